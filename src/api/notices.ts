@@ -168,9 +168,8 @@ export interface PostNotice {
   time: string
   /** Missing where the app has no page for it. */
   post?: Place & { isGone: boolean }
-  /** What the post begins with. */
+  /** What stands for the post. */
   medium?: Medium
-  cover?: string
   /** What a comment says. */
   text: string
   isLike: boolean
@@ -193,13 +192,13 @@ function readPlace({ version, circleType, circleId: id }: WirePostNotice): Place
 function readPostNotice(wire: WirePostNotice & Partial<WireCommentNotice & WireReactionNotice>): PostNotice {
   const { id, time, hasDel, pictureType, picture, coverPhoto, content, type } = wire
   const place = readPlace(wire)
+  const url = (codeOf(pictureType) === 1 && coverPhoto) || picture
   return {
     id,
     person: readPerson(wire),
     time: textOf(time),
     post: place && { ...place, isGone: isYes(hasDel) },
-    medium: isYes(pictureType) ? readMedia([{ type: pictureType, url: picture }])[0] : undefined,
-    cover: coverPhoto || undefined,
+    medium: isYes(pictureType) ? readMedia([{ type: pictureType, url }])[0] : undefined,
     text: textOf(content),
     isLike: codeOf(type) === 2,
   }
