@@ -145,9 +145,6 @@ export interface HistoryPage {
   pages: number
 }
 
-/** A text travels in the address of its request, which can't be of any length. */
-export const isTooLong = (text: string) => encodeURIComponent(text).length > 6000
-
 export const sendMessage = (otherId: Id, words: Words, kind: ChatKind) =>
   ajax.get('/exchange/sendOne', {
     otherId,

@@ -88,6 +88,10 @@ function createOpenChat(source: ChatSource, forget: () => void) {
       socket?.wake()
     },
     failed: (reason) => void (viewers || toast(`${about()}：${reason}`, { duration: 3000 })),
+    tooLong(sent) {
+      text.value = sent + text.value
+      toast(`${viewers ? '' : `${about()}：`}文字太长了，请分成几条发送`, { duration: 3000 })
+    },
     rested: forgetUnlessUsed,
   })
 

@@ -29,6 +29,8 @@ interface Road {
   arrived: (words: Words, isShown: boolean) => void
   /** Something hasn't gone out. Where the chat is shown, it tells that by itself. */
   failed: (reason: string) => void
+  /** A text travels in the address of its request, which the service takes only up to some length. */
+  tooLong: (text: string) => void
   /** Nothing is on its way any more. */
   rested: () => void
 }
@@ -49,7 +51,7 @@ let lastId = 0
  * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings join as
  * soon as they are uploaded. What fails stays, to be sent again or thrown away.
  */
-export function useOutbox({ send, expect, read, arrived, failed, rested }: Road) {
+export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested }: Road) {
   const messages = reactive<OutgoingMessage[]>([])
   let isWorking = false
 
@@ -98,6 +100,10 @@ export function useOutbox({ send, expect, read, arrived, failed, rested }: Road)
     const sent = await send(message.words).outcome
     if (!messages.includes(message)) return
     if (sent.end === 'done') return finish(message, Boolean(hasArrived?.()))
+    if (sent.end === 'lost' && [414, 431].includes(Number(sent.status))) {
+      drop(message)
+      return tooLong(message.words.content)
+    }
     if (sent.end === 'refused') {
       message.hasArrived = undefined
       return fail(message, whyNot(sent))

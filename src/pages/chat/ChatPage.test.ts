@@ -73,9 +73,19 @@ test('each press of send is a message of its own, as it was typed and in order',
   const long = '很长'.repeat(400)
   expect((await field(app)).value).toBe(blanks)
   await app.type('输入消息', `${long}\n`)
-  await app.see('文字太长了')
-  expect((await field(app)).value).toBe(long)
-  expect(app.sent('/exchange/sendOne')).toHaveLength(3)
+  await until(() => expect(messages(app).at(-1)).toBe(long))
+})
+
+test('a text that the service takes for too long is there again, to be parted', async () => {
+  const app = await openChat()
+  await app.see('在吗')
+  app.answerAll((request) =>
+    request.url.includes('/sendOne') ? new Response('<h1>Too long</h1>', { status: 414 }) : app.service.fetch(request),
+  )
+  await app.type('输入消息', '很长\n')
+  await app.see('文字太长了，请分成几条发送')
+  expect((await field(app)).value).toBe('很长')
+  expect(waiting(app)).toEqual([])
   await app.type('输入消息', '')
 })
 
