@@ -50,14 +50,6 @@ function drop(key: string) {
 /** The person takes no part in it any more: what he was writing there is for nobody. */
 export const quitChat = (key: ChatSource['key']) => drop(`${userId()}/${key}`)
 
-/** The private chats in which something waits that was written and hasn't arrived: where they are, and the latest. */
-export const listUnsent = () =>
-  [...chats].flatMap(([key, { unsent, place }]) => {
-    const last = unsent()
-    return last && key.startsWith(`${userId()}/private/`)
-      ? [{ partner: key.split('/').at(-1)!, page: place(), last }]
-      : []
-  })
 countUnsent(() => [...chats.values()].flatMap(({ unsent, about }) => (unsent() ? [about()] : [])))
 
 /** One chat: its history, live messages, and what the person writes and sends. */
@@ -114,7 +106,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
 
   /** The pages that show it. Any of them may lie over another. */
   let viewers = 0
-  let lastViewer: Pick<Page, 'title' | 'path' | 'query' | 'handed'>
+  let lastViewer: Pick<Page, 'title'>
   const about = () => `发给“${lastViewer.title}”的消息`
   let looking: ReturnType<typeof setInterval> | undefined
   let socket: ReturnType<typeof listen> | undefined
@@ -147,12 +139,8 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     send: outbox.post,
     sendAgain: outbox.again,
     throwAway: outbox.drop,
-    /** The latest of what waits here. */
-    unsent: (): Words | undefined =>
-      text.value.trim() ? { kind: 'text', content: text.value } : outbox.messages.at(-1)?.shown,
+    unsent: () => Boolean(text.value.trim() || outbox.messages.length),
     about,
-    /** Where it was shown last. */
-    place: () => lastViewer,
     isMine: ({ from }: ChatMessage) => from === me,
     own,
     enter(viewer: Page) {
@@ -166,8 +154,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     leave() {
       if (--viewers) return
       // The page itself would never go.
-      const { title, path, query, handed } = lastViewer
-      lastViewer = { title, path, query, handed }
+      lastViewer = { title: lastViewer.title }
       stopListening()
       history.clear()
       forgetUnlessUsed()

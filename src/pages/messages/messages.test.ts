@@ -54,22 +54,6 @@ test('what was read late isn’t counted any more', async () => {
   await app.see(/系统通知\s*1/)
 })
 
-test('a first message that has failed is found among the letters, until it has arrived', async () => {
-  const app = await openApp(pages.letters)
-  await app.see('三花大王')
-  app.open(pages.chat({ userId: found(app.service.world.people.at(-1)).id, name: '新朋友' }))
-  app.service.refuse('/exchange/sendOne')
-  await app.type('输入消息', '你好呀\n')
-  await app.see('没有发出去')
-  app.back()
-  await app.tap(/^新朋友\s*未发送\s*你好呀/)
-  await app.tap('重发')
-  await app.gone('重发')
-  app.back()
-  await app.see('你好呀')
-  await app.gone('未发送')
-})
-
 test('a swipe pins a chat, or deletes it from this list alone', async () => {
   const app = await openApp(pages.letters)
   const names = () => [...app.screen.querySelectorAll('li .text-30')].map((name) => name.textContent)
