@@ -38,6 +38,6 @@ test.each([
 
 test('headings, lists, pictures and colours stay', () => {
   const article =
-    '<h4>喂养</h4><ul><li><strong>早餐</strong></li></ul><p style="text-align: center"><img src="/content/a.png" alt="猫"></p>'
+    '<h4>喂养</h4><ul><li><strong>早餐</strong></li></ul><p style="text-align: center"><img src="https://example.com/a.png" alt="猫"></p>'
   expect(cleanHtml(article)).toBe(article)
 })

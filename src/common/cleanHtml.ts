@@ -1,5 +1,4 @@
 import createPurifier from 'dompurify'
-import { isOwnFile } from './ownFiles'
 
 const tags = `p div span br hr h1 h2 h3 h4 h5 h6 strong b em i u s del sub sup small font blockquote pre code
   ul ol li a img table thead tbody tr th td`.split(/\s+/)
@@ -27,49 +26,29 @@ function bounded(name: string, value: string) {
   return value
 }
 
-function keepStyles(element: Element, attribute: { attrName: string; attrValue: string }) {
+const purifier = createPurifier(window)
+
+purifier.addHook('uponSanitizeAttribute', (element, attribute) => {
   if (attribute.attrName !== 'style') return
   const { style } = element as HTMLElement
   attribute.attrValue = styles
     .filter((name) => style.getPropertyValue(name))
     .map((name) => `${name}: ${bounded(name, style.getPropertyValue(name))}`)
     .join('; ')
-}
+})
 
-/** A link would otherwise take the place of the running app. */
-function openOutside(element: Element) {
+// A link would otherwise take the place of the running app.
+purifier.addHook('afterSanitizeAttributes', (element) => {
   if (element.tagName !== 'A') return
   element.setAttribute('target', '_blank')
   element.setAttribute('rel', 'noopener noreferrer')
-}
-
-const cover = `data:image/svg+xml,${encodeURIComponent(
-  '<svg xmlns="http://www.w3.org/2000/svg" width="690" height="200"><text x="345" y="111" text-anchor="middle" font-family="sans-serif" font-size="30" opacity=".7">外部图片，点按加载</text></svg>',
-)}`
-
-/** Its own address stays beside the cover. */
-function coverForeign(element: Element) {
-  const address = element.getAttribute('src')
-  if (element.tagName !== 'IMG' || !address || isOwnFile(address)) return
-  element.setAttribute('data-covered', address)
-  element.setAttribute('src', cover)
-}
-
-function createCleaner(...lastSteps: ((element: Element) => void)[]) {
-  const purifier = createPurifier(window)
-  purifier.addHook('uponSanitizeAttribute', keepStyles)
-  for (const step of lastSteps) purifier.addHook('afterSanitizeAttributes', step)
-  return (html: string) =>
-    purifier.sanitize(html, {
-      ALLOWED_TAGS: tags,
-      ALLOWED_ATTR: attributes,
-      ALLOW_DATA_ATTR: false,
-      ALLOW_ARIA_ATTR: false,
-    })
-}
+})
 
 /** Leaves of a text that somebody wrote only what can't harm its readers. */
-export const cleanHtml = createCleaner(openOutside, coverForeign)
-
-/** The same for its author, who gets his pictures back as they are. */
-export const cleanOwnHtml = createCleaner(openOutside)
+export const cleanHtml = (html: string) =>
+  purifier.sanitize(html, {
+    ALLOWED_TAGS: tags,
+    ALLOWED_ATTR: attributes,
+    ALLOW_DATA_ATTR: false,
+    ALLOW_ARIA_ATTR: false,
+  })

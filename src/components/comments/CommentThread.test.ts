@@ -518,19 +518,6 @@ test('what somebody whom the reader has blocked wrote leaves the thread at once'
   await app.gone('楼主好')
 })
 
-test('a picture that a comment keeps elsewhere loads only after a tap', async () => {
-  const stranger = 'https://stranger.example/seen.png'
-  const app = await openThread(inline, (service) => {
-    withReplies(0)(service)
-    found(service.world.comments[0]).image = stranger
-  })
-  const addresses = () => [...app.screen.querySelectorAll('img')].map(({ src }) => src)
-  await app.find('加载外部图片')
-  expect(addresses()).not.toContain(stranger)
-  await app.tap('加载外部图片')
-  await until(() => expect(addresses()).toContain(stranger))
-})
-
 test('copying says so', async () => {
   const copied: string[] = []
   copyText.answer(async (text) => Boolean(copied.push(text)))

@@ -16,18 +16,6 @@ test('a tap on a picture names it and all pictures of the text', async () => {
   expect(onPicture).toHaveBeenCalledWith(dog, [cat, dog])
 })
 
-test('a picture from elsewhere waits for a tap', async () => {
-  const onPicture = vi.fn()
-  const stranger = 'https://stranger.example/seen.png?reader=1'
-  const app = await openComponent(CleanHtml, { html: `<img src="/content/cat.png"><img src="${stranger}">`, onPicture })
-  const picture = (await app.find('加载外部图片')) as HTMLImageElement
-  expect(picture.src).not.toContain('stranger')
-  await app.tap('查看图片')
-  expect(onPicture.mock.lastCall![1]).toEqual([`${location.origin}/content/cat.png`])
-  await app.tap('加载外部图片')
-  expect(picture.src).toBe(stranger)
-})
-
 test('a giant link stays in the box of its text', async () => {
   const link =
     '<a href="https://example.com" style="font-size:9999px;line-height:0;text-indent:-900px">' + '免费领取'.repeat(40)

@@ -568,18 +568,6 @@ test('older messages that come after the chat was opened anew leave no gap', asy
   })
 })
 
-test('a picture that the partner keeps elsewhere loads only after a tap', async () => {
-  const app = await openChat()
-  await app.see('在吗')
-  const stranger = 'https://stranger.example/seen.png'
-  app.sockets.at(-1)!.send(JSON.stringify({ message: stranger, type: 2, userId: 1002 }))
-  await app.find('加载外部图片')
-  const addresses = () => [...log(app).querySelectorAll('img')].map(({ src }) => src)
-  expect(addresses()).not.toContain(stranger)
-  await app.tap('加载外部图片')
-  await until(() => expect(addresses()).toContain(stranger))
-})
-
 test('a picture that fails stays in view and is sent again with a tap', async () => {
   const app = await openChat()
   chooseImage.answer(async () => [await samplePicture()])
