@@ -58,11 +58,15 @@ export function noteReactions(content: Content, wire: WireReactions) {
   noteMark('collect', content, checkCollection, collectionTotal)
 }
 
-/** The video page's header knows every sort of content that has a page of its own. */
+/** The header of the video page tells it. Whatever is no post is a circle item there. */
 const askReactions = (content: Content) =>
   ajax.post(
     '/appCircle/getCircleMessage',
-    { ...writeContent(content), userId: userId() },
+    {
+      id: content.id,
+      version: Number(content.kind) === contentKinds.post ? contentKinds.post : contentKinds.circleItem,
+      userId: userId(),
+    },
     (header: WireReactions & { giveCount: number }) =>
       noteReactions(content, { ...header, giveTotal: header.giveCount }),
   )
@@ -83,7 +87,8 @@ export const turnLike = (content: Content, when?: { atOnce: boolean }) =>
     'like',
     content,
     () => flipLike(content),
-    () => askReactions(content),
+    // Nothing tells how a single review stands.
+    content.kind === contentKinds.storeComment ? undefined : () => askReactions(content),
     when,
   )
 

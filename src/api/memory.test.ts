@@ -38,44 +38,32 @@ const flip = () => ajax.post('/flip')
 const keep = () => ajax.post('/ask')
 const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => noteMark('like', post, on, total))
 
-test('quick taps end in what the button shows, with as few requests as that takes', async () => {
-  noteMark('like', post, false, 4)
-  turnMark('like', post, flip, keep, { atOnce: true })
-  turnMark('like', post, flip, keep, { atOnce: true })
-  turnMark('like', post, flip, keep, { atOnce: true })
-  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
-  await soon()
-  expect(waiting).toHaveLength(1)
-  request(0).answer()
-  await soon()
-  expect(waiting).toHaveLength(1)
+test.each([true, false])(
+  'each quick tap is sent, and the button ends where the service does (at once: %s)',
+  async (atOnce) => {
+    noteMark('like', post, false, 4)
+    const tap = () => turnMark('like', post, flip, keep, { atOnce })
+    for (const taps of [3, 2]) {
+      waiting.splice(0)
+      Array.from({ length: taps }, tap)
+      if (atOnce) expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+      for (let sent = 0; sent < taps; sent++) {
+        await soon()
+        expect(waiting).toHaveLength(sent + 1)
+        request(sent).answer()
+      }
+      await soon()
+      expect(waiting).toHaveLength(taps)
+      expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+    }
 
-  turnMark('like', post, flip, keep, { atOnce: true })
-  await soon()
-  request(1).answer(null, 1)
-  await soon()
-  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
-})
-
-test('a mark that waits for its answer shows that, and ends as the taps on it wanted, whatever another phone has done', async () => {
-  storage.set('userId', 1001)
-  const askFollowed = (on: boolean) => ajax.post('/ask', {}, () => noteMark('follow', post, on))
-  noteMark('follow', post, false)
-  for (const isFollowed of [false, true]) {
-    waiting.splice(0)
-    noteMark('follow', post, false)
-    const turned = turnMark('follow', post, flip, () => askFollowed(isFollowed))
-    turnMark('follow', post, flip, keep)
+    tap()
     await soon()
-    request(0).answer()
+    request(2).answer(null, 1)
     await soon()
-    expect(markOf('follow', post).on).toBe(isFollowed)
-    expect(waiting).toHaveLength(isFollowed ? 1 : 2)
-    waiting[1]?.answer()
-    await turned
-    expect(markOf('follow', post).on).toBe(true)
-  }
-})
+    expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+  },
+)
 
 test('a list that was asked for before a tap takes nothing back', async () => {
   ask(false, 4)
@@ -125,19 +113,6 @@ test('who has just signed in and taps at once does not take back what he has don
   await soon()
   expect(waiting.map(({ path }) => path)).toEqual([expect.stringContaining('/ask')])
   expect(markOf('like', post).on).toBe(true)
-})
-
-test('a like that was given on another phone while this one lay there is not taken back', async () => {
-  storage.set('userId', 1001)
-  noteMark('like', post, false, 4)
-  vi.setSystemTime(Date.now() + 10 * 60_000)
-  turnMark('like', post, flip, () => ask(true, 5), { atOnce: true })
-  expect(markOf('like', post).on).toBe(true)
-  await soon()
-  request(0).answer()
-  await soon()
-  expect(waiting.map(({ path }) => path)).toEqual([expect.stringContaining('/ask')])
-  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
 })
 
 test('what was read while a change was on its way does not take it back', async () => {

@@ -1,6 +1,5 @@
 import { reactive, ref, watch } from 'vue'
 import { personChanges, submissions, whenCounted } from '@/common/changes'
-import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isFromEarlierStart, isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
@@ -44,12 +43,10 @@ interface KeptMark {
   wanted?: boolean
   /** The reader's last change: replies to what was asked before it don't count. */
   changed: number
-  /** Ends once both agree. */
+  /** Ends with the answer to that tap. */
   sending?: Promise<unknown>
-  /** An answer was lost, so the service must be asked before the next change. */
-  isUnknown?: boolean
-  /** When a reply has last told how it stands. */
-  toldAt?: number
+  /** A reply has told how it stands, and no answer was lost since: else the service is asked before the next change. */
+  isKnown?: boolean
 }
 
 const marks = reactive(new Map<string, KeptMark>())
@@ -93,13 +90,12 @@ export const markOf = (kind: MarkKind, of: Thing): Readonly<Mark> =>
  */
 export function noteMark(kind: MarkKind, of: Thing, on?: boolean | number | null, total?: number | null) {
   const kept = keptMark(kind, of)
-  if ((kept.sending && !kept.isUnknown) || isOlderThan(Math.max(since, kept.changed))) return
+  if ((kept.sending && kept.isKnown) || isOlderThan(Math.max(since, kept.changed))) return
   const isOld = isFromEarlierStart()
-  if (isOld && kept.toldAt) return
+  if (isOld && kept.isKnown) return
   if (on !== undefined && on !== null) {
-    kept.isUnknown = false
     // Another phone may have turned since what was kept here: it is asked for before the next tap counts.
-    if (!isOld) kept.toldAt = Date.now()
+    kept.isKnown = !isOld
     kept.stored = isYes(on)
     // While a tap is under way, the button shows what the reader wants.
     if (kept.sending) return
@@ -127,59 +123,47 @@ const deeds = {
 
 type Deed = keyof typeof deeds
 
-/** What matters to others, or would be missed: another phone may have turned it meanwhile. */
-const askedFirst: MarkKind[] = ['collect', 'follow', 'block', 'join', 'pin', 'mute']
-
-/** The same holds for every mark that was told longer ago, in milliseconds. */
-const trustedFor = 5 * aMinute
-
-const isDoubtful = (kind: MarkKind, { toldAt = 0 }: KeptMark) =>
-  askedFirst.includes(kind) || Date.now() - toldAt > trustedFor
-
 /**
  * Turns a mark into the opposite of what the reader sees: once the service has answered, or with `atOnce` by the tap. The
- * service only knows how to flip: `flip` is sent until both agree, one request at a time, so that quick taps never end in
- * the wrong state. Where that is in doubt, `refresh` asks for the thing itself, whose reader tells how the mark stands.
- * Gives the last flip's answer, and nothing where none was taken.
+ * service only knows how to flip, so each tap sends its own `flip`, one after the other. Where nobody knows how the mark
+ * stands, `refresh` asks for the thing itself, whose reader tells it. With `on` it ends so, however it stands. Gives the
+ * flip's answer, and nothing where none was taken.
  */
 export async function turnMark<Answer>(
   kind: Deed,
   of: Thing,
   flip: () => Reply<Answer>,
-  refresh: () => Reply<unknown>,
-  { atOnce = false } = {},
+  refresh?: () => Reply<unknown>,
+  { atOnce = false, on }: { atOnce?: boolean; on?: boolean } = {},
 ): Promise<Answer | undefined> {
   const kept = keptMark(kind, of)
-  kept.wanted = !kept.shown.on
-  if (atOnce) show(kept, kept.wanted)
-  if (kept.sending) {
-    await kept.sending
-    return
-  }
+  const wanted = on ?? !(kept.sending ? kept.wanted : kept.shown.on)
+  kept.wanted = wanted
+  if (atOnce) show(kept, wanted)
   const page = topPage()!
   const tell = (words: string) => tellFrom(page, words, { about: deeds[kind] })
-  const sending = sendWanted(kept, flip, refresh, { tell, asksFirst: isDoubtful(kind, kept) })
+  const sending = sendWanted(kept, wanted, { flip, refresh, tell })
   kept.sending = sending
-  untilSaved(sending.then(() => kept.wanted === kept.stored))
+  untilSaved(sending.then(() => wanted === kept.stored))
   try {
     return await sending
   } finally {
-    kept.sending = undefined
+    if (kept.sending === sending) kept.sending = undefined
   }
 }
 
 async function sendWanted<Answer>(
   kept: KeptMark,
-  flip: () => Reply<Answer>,
-  refresh: () => Reply<unknown>,
-  { tell, asksFirst }: { tell: (words: string) => void; asksFirst: boolean },
+  wanted: boolean,
+  { flip, refresh, tell }: { flip: () => Reply<Answer>; refresh?: () => Reply<unknown>; tell: (words: string) => void },
 ) {
   const isSamePerson = forThisPerson()
+  await kept.sending
+  if (!isSamePerson()) return
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
-  if (asksFirst && !isGuest()) kept.isUnknown = true
-  if (kept.isUnknown && !isOffline(await insist(refresh))) kept.isUnknown = false
+  if (!kept.isKnown) kept.isKnown = !refresh || isGuest() || !isOffline(await insist(refresh))
   let answer: Answer | undefined
-  while (isSamePerson() && !kept.isUnknown && kept.wanted !== kept.stored) {
+  while (isSamePerson() && kept.isKnown && wanted !== kept.stored) {
     const before = kept.stored
     const outcome = await flip().outcome
     if (outcome.end === 'done') {
@@ -187,22 +171,25 @@ async function sendWanted<Answer>(
       answer = outcome.data
     } else if (outcome.end === 'lost') {
       kept.changed = nextMoment()
+      kept.isKnown = false
+      if (!refresh) break
       // It may still come about: another one on a guess would take it back.
       const findOut = () =>
         lookOut(() => {
-          kept.isUnknown = true
-          return readAs(refresh(), () => (!kept.isUnknown && kept.stored !== before) || undefined)
+          kept.isKnown = false
+          return readAs(refresh(), () => (kept.isKnown && kept.stored !== before) || undefined)
         })
       // Where the button doesn't show it yet, somebody waits for it.
-      await (kept.shown.on === kept.wanted ? findOut() : clearUp(findOut))
+      await (kept.shown.on === wanted ? findOut() : clearUp(findOut))
     } else {
       if (!outcome.signedOut) tell(outcome.reason || '没有成功，请重试')
       else if (!outcome.isTold) askToSignIn()
       break
     }
   }
-  show(kept, kept.stored)
-  if (kept.isUnknown && isSamePerson()) tell('网络出错，请重试')
+  // A later tap shows what it wants itself.
+  if (kept.wanted === wanted) show(kept, kept.stored)
+  if (!kept.isKnown && isSamePerson()) tell('网络出错，请重试')
   kept.changed = nextMoment()
   return answer
 }
