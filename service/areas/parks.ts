@@ -45,7 +45,6 @@ const parkArea: Area = (world) => {
     name: item.title,
     contentGuide: item.guide,
     picture: item.media,
-    coverPhoto: item.cover,
     label: item.labels,
     totalReply: commentsOf(world, 1, item.id, me).length,
     totalGive: likeCount(item),

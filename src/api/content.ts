@@ -20,8 +20,6 @@ export const adviceClass = (kind: number) => -kind - 2
 export interface Medium {
   kind: 'picture' | 'video'
   url: string
-  /** What stands for a video in place of its first frame. */
-  still?: string
 }
 
 export interface WireMedium {

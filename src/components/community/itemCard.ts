@@ -7,22 +7,14 @@ import { isVideo } from './media'
 /** These come from the editors, or belong to everybody: their cards name no author. */
 const withoutAuthor: ItemKind[] = ['article', 'atlas']
 
-/** A chosen cover comes first, or stands for the video that does. It is all that an atlas entry shows. */
-function mediaOf({ kind, cover, media }: Item): Medium[] {
-  if (!cover) return media
-  const [first, ...others] = media
-  if (kind !== 'atlas' && isVideo(first)) return [{ ...first, still: cover }, ...others]
-  return [{ kind: 'picture', url: cover }, ...(kind === 'atlas' ? [] : media.filter(({ url }) => url !== cover))]
-}
-
 /** What the card of an item shows. In a search its words and its day count, not who wrote it. */
 export function layOut(item: Item, isFound: boolean) {
-  const { kind, comments } = item
+  const { kind, cover, comments } = item
   const isQuestion = kind === 'question'
   /** It tells when it was written, and of its comments only where there are some. */
   const isPlain = isFound || kind === 'article'
   const hasAuthor = isFound ? isQuestion : !withoutAuthor.includes(kind)
-  const media = mediaOf(item)
+  const media: Medium[] = kind === 'atlas' && cover ? [{ kind: 'picture', url: cover }] : item.media
   // Among what was found, news with a whole row of pictures shows none of them.
   const isBare = isFound && kind === 'news' && media.length > 2
   const shown = media.slice(0, isBare ? 0 : isVideo(media[0]) ? 1 : 3)

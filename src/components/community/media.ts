@@ -5,7 +5,7 @@ export const isVideo = (medium?: Medium): medium is Medium & { kind: 'video' } =
 const stillMark = '?x-oss-process=video/snapshot,t_0,f_jpg'
 
 /** What stands for the medium on a page: a video shows its first frame. */
-export const stillOf = (medium: Medium) => (isVideo(medium) ? (medium.still ?? medium.url + stillMark) : medium.url)
+export const stillOf = (medium: Medium) => (isVideo(medium) ? medium.url + stillMark : medium.url)
 
 // Not every store can make stills. Where one is missing, the phone draws it from the video.
 document.addEventListener(
