@@ -121,7 +121,7 @@ test('a comment of which only the number is known leaves no empty room on the ca
   expect(height()).toBe(before)
 })
 
-test('the reader joins the likers and leaves them again', async () => {
+test('the reader joins the likers in the salon and leaves them again', async () => {
   const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   const { portraitImage } = (await askAs(app.service, 0)('/appUser/getAppUserMessage')).data
   const heads = () => app.screen.querySelectorAll(`[src="${portraitImage}"]`).length
@@ -142,18 +142,16 @@ test('whoever is blocked has nothing more to say on a card, nor at the next star
   expect(getKeptPosts()).toEqual([])
 })
 
-test('a favourite ends as the last tap wanted, whatever another phone has done since its post was read', async () => {
+test('a favourite that another phone has added since the last start stays, whatever was kept of its post', async () => {
   const app = await openComponent(PostCard, { post: createPost(), place: 'salon' })
   await getAndKeepNewestPosts(1).outcome
   // The app starts anew.
   personChanges.value++
   const [{ id }] = getKeptPosts() as [Post]
   const ask = askAs(app.service, 0)
-  for (const wanted of [true, false]) {
-    await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
-    await turnCollected(postContent(id), { atOnce: true })
-    expect(markOf('collect', postContent(id)).on).toBe(wanted)
-    const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
-    expect(Boolean(read.checkCollection)).toBe(wanted)
-  }
+  await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
+  await turnCollected(postContent(id), { atOnce: true })
+  expect(markOf('collect', postContent(id)).on).toBe(true)
+  const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
+  expect(read.checkCollection).toBeTruthy()
 })

@@ -15,6 +15,8 @@ interface PostPlace {
   bareLikers?: boolean
   /** The reader's own head leads to the profile that others see. */
   asOthers?: boolean
+  /** The reader's own head stands among them as long as he likes the post; elsewhere the heads stay as they came. */
+  joinsLikers?: boolean
   /** Nobody tells what a like has earned. */
   silent?: boolean
 }
@@ -36,9 +38,9 @@ export type PostPlaceName =
 export const postPlaces: Record<PostPlaceName, PostPlace> = {
   followed: { ...feed, linkNeedsMedia: true },
   recommended: { ...feed, labels: [1, 2], linkNeedsMedia: true },
-  salon: { ...feed, labels: [1, 2] },
+  salon: { ...feed, labels: [1, 2], joinsLikers: true },
   showSearch: { ...found, showsLevel: true },
-  salonSearch: { ...found, asOthers: true },
+  salonSearch: { ...found, asOthers: true, joinsLikers: true },
   collection: { labels: [1, 1], likers: 5, silent: true },
   own: { labels: [0, 0], likers: 3 },
   profile: { labels: [0, 0], likers: 3, opensPost: true, silent: true },
