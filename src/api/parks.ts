@@ -4,7 +4,7 @@ import { listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { noteReactions, type WireMedium } from './content'
 import { itemContent, readAnyItem } from './items'
-import { hasTurned, noteMark } from './memory'
+import { hasTurned, noteMark, turnMark } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 
 /** A park as the lists of the reader's own parks name it. */
@@ -94,6 +94,16 @@ export const turnParkMembership = (id: Id) =>
     () => getPark(id),
   )
 
+/** For whoever wants to write there: he may just have joined. */
+export const joinPark = (id: Id) =>
+  turnMark(
+    'join',
+    parkThing(id),
+    () => flipParkMembership(id),
+    () => getPark(id),
+    { on: true },
+  )
+
 /** A post in its park. */
 export interface WireParkPost {
   circleId: number
@@ -102,7 +112,6 @@ export interface WireParkPost {
   name: string
   contentGuide: string
   picture: WireMedium[]
-  coverPhoto?: string
   label: string[]
   totalReply: number
   totalGive: number
@@ -111,9 +120,9 @@ export interface WireParkPost {
 export const parkOrders = ['newest', 'hot', 'best'] as const
 
 function readParkPost(wire: WireParkPost) {
-  const { circleId: id, user, createTime, name, contentGuide, picture, coverPhoto, label, totalReply, totalGive } = wire
+  const { circleId: id, user, createTime, name, contentGuide, picture, label, totalReply, totalGive } = wire
   noteReactions(itemContent(id), { giveTotal: totalGive })
-  const row = { id, titleName: name, contentGuide, pictures: picture, coverPhoto, labels: label }
+  const row = { id, titleName: name, contentGuide, pictures: picture, labels: label }
   return readAnyItem(row, { kind: 'parkPost', author: user, time: createTime, comments: totalReply })
 }
 

@@ -147,8 +147,9 @@ test.each([
   await until(() => expect(column(app).scrollTop).toBe(0))
 })
 
-test('a new question brings its column to the front and stands on top of it, once', async () => {
+test('a new question stands on top of its column, once', async () => {
   const app = await openTab()
+  await app.tap('求个助')
   await until(() => expect(titles(app).length).toBeGreaterThan(1))
   app.open(pages.signIn)
   await askForHelp({ title: '它为什么盯着墙看', text: '每晚十点准时。', bounty: '', pictures: [] }).outcome

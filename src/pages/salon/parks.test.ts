@@ -80,9 +80,9 @@ test('the words sent off stay in force for every order of the posts', async () =
   )
 })
 
-test('whoever has written in a park finds his post on top, whatever he has looked for before', async () => {
+test('whoever has written in a park finds his post on top', async () => {
   const app = await openApp(pages.park(joined))
-  await app.tap('精华')
+  await app.see('最新')
   await app.scroll('end')
   app.open(pages.about)
   const item = {

@@ -44,8 +44,5 @@ export function useReturns(lists: Columns, toTop: (column: number) => void) {
     salonColumn.value = columns.seeding
     return renew(lists.seeding, columns.seeding)
   })
-  usePublished(['question'], (_, isAwaited) => {
-    if (isAwaited) salonColumn.value = columns.help
-    return renew(lists.help, columns.help)
-  })
+  usePublished(['question'], () => renew(lists.help, columns.help))
 }

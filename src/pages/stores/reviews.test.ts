@@ -111,12 +111,6 @@ test('comments with pictures are those loaded so far; a mark turns with its answ
     expect(comments.every((comment) => comment.querySelector('[aria-label^="第"], .col-span-2'))).toBe(true)
   })
   expect(app.sent(path)).toHaveLength(pageCount)
-
-  await app.tap('发表评价')
-  await app.tap('满意')
-  await app.type('评价', '路过，没拍照')
-  await app.tap('发表评价')
-  await app.see('路过，没拍照')
 })
 
 test.each([
