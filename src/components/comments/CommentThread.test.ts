@@ -147,15 +147,20 @@ test('what is written for one person goes to nobody else, and waits for him', as
     await app.type('写评论', text)
     field.blur()
   }
+  // Until somebody is chosen it is for nobody, and goes along to him.
   await begin('第一次来')
   await app.tap(/第1条回复/)
-  await until(() => expect(field.value).toBe(''))
-  await begin('你家在哪')
+  await app.see('回复@阿布今天洗澡了吗')
+  expect(field.value).toBe('第一次来')
+  field.blur()
   await app.tap(/更多操作/)
   await app.tap('取消')
-  await until(() => expect(field.value).toBe('第一次来'))
+  expect(field.value).toBe('第一次来')
+  await app.tap(/楼主好/)
+  await until(() => expect(field.value).toBe(''))
+  await begin('你家在哪')
   await app.tap(/第1条回复/)
-  await until(() => expect(field.value).toBe('你家在哪'))
+  await until(() => expect(field.value).toBe('第一次来'))
 })
 
 test('a double tap sends one comment, however quick the answer is', async () => {

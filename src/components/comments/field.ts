@@ -36,7 +36,11 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
 
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.author
+    // What was begun for nobody goes along. Over a video it waits.
+    const begun = target.value || settings.overVideo ? '' : text.value
+    if (begun) text.value = ''
     target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
+    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -44,9 +48,9 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     field.value?.focus()
   }
 
-  /** The next comment is a new top comment again. */
+  /** The next comment is a new top comment again. A begun answer stays one. */
   function leaveField() {
-    target.value = undefined
+    if (!text.value && !picture.value) target.value = undefined
     field.value?.blur()
   }
 
