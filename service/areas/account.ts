@@ -101,10 +101,10 @@ const account: Area = (world) => {
       endSignIns(world, me)
     }),
 
-    '/appRules/editAppOpinion': forSignedIn(({ type, des, phone }: SentBy<typeof sendFeedback>, me) => {
+    '/appRules/editAppOpinion'({ type, des, phone }: SentBy<typeof sendFeedback>, me) {
       if (![1, 2, 3].includes(type) || !des || !phonePattern.test(phone)) refuse('请填写完整信息')
-      countDeed(world, me, 'advice')
-    }),
+      if (me) countDeed(world, me, 'advice')
+    },
 
     /** Somebody went to rate the app. */
     '/appUser/appComment': (_, me) => void (me && countDeed(world, me, 'rating', 'app')),

@@ -6,7 +6,8 @@ import { at } from '../common/time.ts'
 import { kept, type Person, type World } from '../common/world.ts'
 
 interface Complaint {
-  by: number
+  /** Nobody knows who a guest is. */
+  by?: number
   reason: string
   time: number
   /** Who complained has heard what came of it. */
@@ -17,13 +18,13 @@ interface Complaint {
 export const complaintsOf = kept(() => new Map<string, Complaint>())
 
 /** Tells whether it is new. */
-export function fileComplaint(world: World, me: Person, complaint: SentBy<typeof sendComplaint>) {
+export function fileComplaint(world: World, me: Person | undefined, complaint: SentBy<typeof sendComplaint>) {
   const { type, reportId, reason, description } = complaint
   const complaints = complaintsOf(world)
   // One about a comment names only who has written it: he may have written another one since.
-  const key = JSON.stringify([me.id, type, reportId, reason, description])
+  const key = JSON.stringify([me?.id, type, reportId, reason, description])
   if (complaints.has(key)) return false
-  complaints.set(key, { by: me.id, reason, time: Date.now() })
+  complaints.set(key, { by: me?.id, reason, time: Date.now() })
   return true
 }
 

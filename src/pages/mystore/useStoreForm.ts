@@ -89,7 +89,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
       notices.tell('已成功提交')
       await leave(back, 1500)
     },
-    signedIn: true,
+    signedIn: use !== 'report',
   })
 
   return { use, isMerchant, draft, form, labels, photos, cover, licence, notices }

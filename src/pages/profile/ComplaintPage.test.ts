@@ -2,7 +2,6 @@ import { expect, test } from 'vitest'
 import { leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
-import { pressBack } from '@/platform/navigation'
 import { reviewTime } from '@service/subjects/claims'
 import { openApp, until } from '@tests/kit'
 import { samplePicture } from '@tests/samples'
@@ -55,17 +54,14 @@ test('a reason of blanks is refused; a report whose answer was lost is filed onc
   expect(app.sent('/appUser/appReport')[1]).toMatchObject({ reason: ' 标题党 ' })
 })
 
-test('a guest is asked to sign in before he writes; who declines is back where he came from', async () => {
-  const app = await openApp(pages.showTab, { as: 'guest', stored: { shareBoot: true } })
-  const complaint = pages.complaint({ of: 'person', id: 1002 }, 7)
-  for (const [leave, end] of [
-    [pressBack, pages.showTab],
-    [leaveSignIn, complaint],
-  ] as const) {
-    app.open(complaint)
-    await app.tap('去登录')
-    await app.at(pages.signIn)
-    leave()
-    await app.at(end)
-  }
+test('a guest reports too; where the service wants to know who he is, his words wait for him', async () => {
+  const app = await openApp(pages.complaint({ of: 'person', id: 1002 }, 7), { as: 'guest' })
+  await app.type('举报理由', '冒充兽医')
+  app.service.refuse('/appUser/appReport', { msg: '登陆失效' })
+  await app.tap('提交')
+  await app.at(pages.signIn)
+  leaveSignIn()
+  await until(() => expect(app.screen.querySelector('textarea')?.value).toBe('冒充兽医'))
+  await app.tap('提交')
+  await app.see('举报成功')
 })

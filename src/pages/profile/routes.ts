@@ -11,7 +11,7 @@ export default {
   'pages/mine/Other_users/Other_users': () => import('./OtherUserPage.vue'),
   'pages/mine/mine_follow/mine_follow': forSignedIn(() => import('./FollowingPage.vue'), isOwn),
   'pages/mine/mine_fans/mine_fans': forSignedIn(() => import('./FansPage.vue'), isOwn),
-  'pages/mine/Report_user/Report_user': forSignedIn(() => import('./ComplaintPage.vue')),
+  'pages/mine/Report_user/Report_user': () => import('./ComplaintPage.vue'),
   'pages/mine/head_img/head_img': forSignedIn(() => import('./HeadPickerPage.vue')),
   'pages_mine/userInfo/userInfo': forSignedIn(() => import('./ProfileFormPage.vue')),
   'pages_mine/userInfo/userInfo_write': forSignedIn(() => import('./IntroFormPage.vue')),

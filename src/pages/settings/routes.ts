@@ -1,3 +1,4 @@
+import { settingGroups } from '@/api/userSettings'
 import { forSignedIn } from '@/components/forSignedIn'
 import { legalPage } from '@/components/legalText'
 import type { AreaRoutes } from '@/routes'
@@ -14,7 +15,11 @@ async function memberAgreement() {
 
 export default {
   'pages_mine/Settings/Settings': () => import('./SettingsPage.vue'),
-  'pages_mine/Settings_Info/Settings_Info': forSignedIn(() => import('./SettingsGroupPage.vue')),
+  'pages_mine/Settings_Info/Settings_Info': forSignedIn(
+    () => import('./SettingsGroupPage.vue'),
+    // Everybody can say what he thinks.
+    ({ type }) => type !== String(settingGroups.feedback),
+  ),
   'pages_mine/Settings_Info/private_chat': forSignedIn(() => import('./PrivateChatPage.vue')),
   'pages_mine/Settings_Info/black_house': forSignedIn(() => import('./BlockedPage.vue')),
 
