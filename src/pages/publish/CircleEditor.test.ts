@@ -272,7 +272,7 @@ test.each([
   expect(posts.slice(0, posts.length - before.length)).toEqual(left.posts)
 })
 
-test('who edits what is published is offered its draft, which replaces no newer words unasked', async () => {
+test('who edits what is published begins with that; its draft is replaced by no newer words unasked', async () => {
   const app = await openApp(pages.about, { stored: toured })
   const ask = askAs(app.service, 0)
   const questions: string[] = []
@@ -281,8 +281,6 @@ test('who edits what is published is offered its draft, which replaces no newer 
     questions.push(content)
     return agrees
   })
-  const choices = [0, 1]
-  chooseAction.answer(async () => choices.shift())
   const { id } = (await ask('/appCircle/editAppCircle', { ...wholeDraft, status: 2 })).data
   const post = () => found(app.service.world.items.find((item) => item.id === id))
   const edit = async () => {
@@ -299,11 +297,6 @@ test('who edits what is published is offered its draft, which replaces no newer 
   }
   await edit()
   await keep('下周露营')
-  relaunch(pages.about)
-  await edit()
-  expect(title()).toBe('下周露营')
-
-  // He begins anew all the same.
   relaunch(pages.about)
   await edit()
   expect(title()).toBe('周末露营')

@@ -49,32 +49,6 @@ test('the asker adopts an answer: it is marked once the service has accepted, an
   expect(latest(itemContent(ownQuestion), { isSolved: false }).isSolved).toBe(true)
 })
 
-test('whoever deletes a question reads first whether its bounty comes back, whatever phone has taken an answer', async () => {
-  const asked: string[] = []
-  let meanwhile = () => {}
-  confirm.answer(async ({ content, action }) => {
-    asked.push(content)
-    if (asked.length === 1) return false
-    meanwhile()
-    return asked.length < 3 && action!()
-  })
-  const app = await openItem(ownQuestion, 'question', {
-    before: ({ world }: LocalService) => void (found(world.items.find(({ id }) => id === ownQuestion)).bounty = 7),
-  })
-  await app.tap('更多')
-  await app.wait(400)
-  await app.tap('删除')
-  const isPromised = expect.stringContaining('7个罐头会退回')
-  await until(() => expect(asked).toEqual([isPromised]))
-  // As the question stands there.
-  meanwhile = () => void (found(app.service.world.items.find(({ id }) => id === ownQuestion)).adopted = 1)
-  await app.tap('更多')
-  await app.wait(400)
-  await app.tap('删除')
-  await until(() => expect(asked).toEqual([isPromised, isPromised, '确定删除这篇内容吗？']))
-  expect(app.sent('/appCircle/deleteMyCircle')).toEqual([])
-})
-
 test('a new answer to a solved question stands behind the adopted one', async () => {
   const app = await openItem(solvedQuestion, 'question')
   await app.see(/已采纳/)

@@ -3,15 +3,13 @@ import { findDeletedItem } from '@/api/collections'
 import { deleteItem, getItem, itemContent } from '@/api/items'
 import { whenStale } from '@/api/memory'
 import { useRecord } from '@/common/record'
-import { answered, askOn, ifGone } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { useSubmit } from '@/common/submit'
-import { useEditing } from '@/components/community/editing'
+import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
-import { back } from '@/platform/navigation'
+import { back, open } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { type ItemKind, itemKinds } from '@/rules/itemKinds'
-import { type Cents, money } from '@/rules/money'
 
 /** A circle item on its own page. */
 export function useItem() {
@@ -26,19 +24,7 @@ export function useItem() {
   // Its author may come back before what he has changed is saved.
   whenStale('anything', load, { everyShow: true })
 
-  /** The bounty that comes back with a question. Another phone may have taken an answer since this page was loaded. */
-  const findReturned = () =>
-    askOn(
-      kind === 'question' ? getItem(id, kind) : answered(undefined),
-      (question) => answered(question && !question.isSolved ? question.bounty : 0),
-      ifGone(
-        () => findDeletedItem(id),
-        () => answered(0),
-      ),
-    )
-
-  const remove = useSubmit(async ({ read, send, leave }, promised: Cents) => {
-    if ((await read(findReturned)) !== promised) return leave(askToRemove)
+  const remove = useSubmit(async ({ send, leave }) => {
     await send<unknown>(() => deleteItem(id), {
       thing: `item ${id}`,
       refused: '没有删除成功，请重试',
@@ -46,16 +32,9 @@ export function useItem() {
     })
     leave(back)
   })
+  const askToRemove = () => confirm({ content: '确定删除这篇内容吗？', confirmText: '删除', action: () => remove() })
 
-  const askToRemove = useSubmit(async ({ read, leave }) => {
-    const bounty = await read(findReturned)
-    const returned = bounty ? `悬赏的${money(bounty, { short: true })}个罐头会退回给你。` : ''
-    const content = `${returned}确定删除这篇内容吗？`
-    await leave(() => void confirm({ content, confirmText: '删除', action: () => remove(bounty) }))
-  })
-
-  const openEditor = useEditing()
-  const edit = () => openEditor(kind, { id, park: item.value!.park })
+  const edit = () => open(pages.postEditor(kind, { id, park: item.value!.park }))
 
   return { id, kind, item, missing, load, change, content, isMine, askToRemove, edit }
 }
