@@ -44,7 +44,7 @@ function findApplication(world: World, me: Person, id: Id) {
   const applications = applicationsOf(world)
   const known = applications.get(Number(id))
   if (known) return { order, application: known }
-  const ticket = { ...plainInvoice, id: Number(id), invoiceTutle: me.name }
+  const ticket = { ...plainInvoice, id: ++world.lastId, invoiceTutle: me.name }
   const application = { ticket, time: order.finishedAt ?? order.created }
   applications.set(Number(id), application)
   return { order, application }
@@ -62,18 +62,26 @@ function issue(world: World, me: Person, order: Order, application: Application)
 }
 
 const invoices: Area = (world) => ({
-  /** With an `id` it changes an application that is still under way. */
+  /** With the `id` of what stands in it, an application that is still under way is changed. */
   '/order/addTicket': forSignedIn(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
     if (isIn(order.state, 'refunding', 'refunded')) refuse('退款的订单不能开票')
     const [earlier] = order.invoices
-    if (earlier && isIssued(findApplication(world, me, earlier.id).application)) refuse('发票已开具')
+    const known = earlier && findApplication(world, me, earlier.id).application
+    if (known && isIssued(known)) refuse('发票已开具')
+    if (known && known.ticket.id !== wanted.id) refuse('已申请过发票')
     const id = earlier?.id ?? ++world.lastId
     if (!earlier) order.invoices.push({ id })
     const time = Date.now()
     // The documents are the office's alone.
-    const ticket = { ...wanted, id, createTime: timeOnWire(time), pdfUrl: undefined, imageUrl: undefined }
+    const ticket = {
+      ...wanted,
+      id: known?.ticket.id ?? ++world.lastId,
+      createTime: timeOnWire(time),
+      pdfUrl: undefined,
+      imageUrl: undefined,
+    }
     applicationsOf(world).set(id, { ticket, time })
     return { id }
   }),

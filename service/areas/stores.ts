@@ -32,7 +32,6 @@ import { createOrder, findOrder, type Order, payOrder, type Refund } from '../su
 import { personById } from '../subjects/people.ts'
 import { ownPets, petsOfOrder } from '../subjects/pets.ts'
 import { give } from '../subjects/purse.ts'
-import { returnDays } from '../subjects/refunds.ts'
 import {
   collectedStores,
   collectedStoresOf,
@@ -151,7 +150,7 @@ function storeSide(world: World, store: DemoStore) {
     finished(order: Order) {
       served = { by: keeper() }
       const earned = yuan(order.total, { short: true })
-      tell('服务已完成', order, `${earned}在顾客评价后记入佣金，没有评价就在${returnDays}天后`)
+      tell('服务已完成', order, `${earned}在顾客评价后记入佣金`)
     },
     kept: (order: Order) => earn('收入已到账', order, order.total),
     refunded: (order: Order, refund: Refund) =>

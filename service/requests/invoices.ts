@@ -5,7 +5,7 @@ const application = {
   id: orNull(number),
   invoiceType: '增值税电子普通发票',
   invoiceTutle: text,
-  defaultTitle: either(0, 1),
+  defaultTitle: number,
   emali: text,
   orderId: numeric,
   // '1' goods, '2' a service.

@@ -4,7 +4,7 @@ import { inTurn } from '../common/inTurn.ts'
 import { hasFailed, isFull } from './offers.ts'
 import { tellOf } from './orderNotices.ts'
 import { books, cancelOrder, groupOf, type Order, type OrderLine } from './orders.ts'
-import { lineState, moveRefund, refundOf, requestRefund, returnEnd } from './refunds.ts'
+import { lineState, moveRefund, refundOf, requestRefund } from './refunds.ts'
 import { at, clock } from '../common/time.ts'
 import type { World } from '../common/world.ts'
 
@@ -41,14 +41,12 @@ function moveOn(world: World, order: Order) {
         requestRefund(world, order, { line, price: line.price, reason: '拼单人数不足，自动退款', pictures: [] })
     }
   } else if (order.kind === 'home' && order.state === 'waiting' && waited >= aMinute) order.state = 'accepted'
-  else if (order.kind === 'booking' && !order.isKept && isKept(order)) {
+  // Once its buyer has reviewed it, he can't give it back any more.
+  else if (order.kind === 'booking' && !order.isKept && order.state === 'done') {
     order.isKept = true
-    at(Math.min(now, returnEnd(order)), () => books(world).hooks.get(order)?.kept?.(order))
+    books(world).hooks.get(order)?.kept?.(order)
   }
 }
-
-/** Its buyer has said that it was good, or has had his time to say that it wasn't. */
-const isKept = (order: Order) => order.state === 'done' || (order.state === 'toReview' && clock() >= returnEnd(order))
 
 /** What was given back before it left stays here. */
 const linesToSend = (order: Order) => order.lines.filter((line) => lineState(order, line) !== 'refunded')

@@ -1,4 +1,4 @@
-import { aDay, aMinute } from '@/common/dates'
+import { aMinute } from '@/common/dates'
 import type { Cents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { refuse } from '../common/endpoint.ts'
@@ -11,10 +11,6 @@ import { personById } from './people.ts'
 import { give, purseOf } from './purse.ts'
 import { at, clock } from '../common/time.ts'
 import type { World } from '../common/world.ts'
-
-/** Whoever has been served at a store can ask for his money back for some days, unless he reviews it before. */
-export const returnDays = 7
-export const returnEnd = ({ finishedAt = Infinity }: Order) => finishedAt + returnDays * aDay
 
 /** The request for a line that counts: no revoked one. A service is refunded whole. */
 export const refundOf = ({ refunds }: Order, line: OrderLine) =>
@@ -33,7 +29,6 @@ export function requestRefund(
   // The store has its money, and the buyer his treatment.
   if (order.kind === 'package' && isIn(order.state, 'toReview', 'done')) refuse('套餐已核销，不能退款')
   if (order.kind === 'booking' && order.state === 'done') refuse('服务已完成，不能退款')
-  if (order.kind === 'booking' && clock() >= returnEnd(order)) refuse(`服务完成已满${returnDays}天，不能退款`)
   if (refundOf(order, asked.line ?? order.lines[0])) refuse('已申请过退款')
   const group = groupToLeave(world, order)
   if (group && isFull(group)) refuse('拼单已成功，非质量问题不支持退款')

@@ -12,7 +12,7 @@ import { createService } from '../index'
 import { noticesOf } from './notices'
 import { readHours } from './openingHours'
 import { moveOrders } from './orderProgress'
-import { allOrders, statesOf } from './orders'
+import { allOrders, findOrder, statesOf } from './orders'
 import { firstPet } from './pets'
 import { purseOf } from './purse'
 import { changeStore, findStore, findStoreItem, slotState, storeReviewsOf, storesOf } from './stores'
@@ -237,10 +237,10 @@ test('a new store is one that has just opened', async () => {
 })
 
 test.each([
-  { ends: 'toReview', part: 1, days: 7 },
+  { ends: 'toReview', part: 1 },
   // Called off when it is about to begin: the platform has its part, too.
-  { ends: 'refunding', part: 0.1, days: 0 },
-] as const)('a store hears who comes, and earns what can’t go back: $ends', async ({ ends, part, days }) => {
+  { ends: 'refunding', part: 0.1 },
+] as const)('a store hears who comes, and earns what can’t go back: $ends', async ({ ends, part }) => {
   const { ask, world } = openService()
   const [customer, keeper] = world.people
   addClaim(world, { owner: keeper.id, store: 1, licence: '' })
@@ -264,12 +264,13 @@ test.each([
     orderId: data.orderId,
     status: statesOf('booking').indexOf(ends) + 1,
   })
-  if (days) {
-    vi.setSystemTime(start + days * aDay - 6 * aMinute)
+  if (ends === 'toReview') {
+    vi.setSystemTime(start + 30 * aDay)
     moveOrders(world)
     expect(purseOf(world, keeper).commission).toBe(commission)
+    findOrder(world, customer, data.orderId).state = 'done'
   }
-  vi.setSystemTime(start + days * aDay)
+  vi.setSystemTime(start + 30 * aDay)
   moveOrders(world)
   const earned = findStoreItem(world, 11).price * part
   expect(purseOf(world, keeper).commission).toBe(commission + earned)

@@ -58,7 +58,7 @@ export const readAnyService = <Wire extends WireAnyService>(
 ): Omit<AnyService<Wire>, 'id' | 'count' | 'time'> => ({
   state: serviceStates[recordOf(wire, 'state').state - 1],
   total: toCents(wire.totalPrice),
-  account: serviceAccount(toCents(wire.totalPrice), toCents(wire.MailMoney || 0)),
+  account: serviceAccount(toCents(wire.totalPrice), 0),
   invoiceId: wire.tickets?.[0]?.id,
   refundId: wire.refundId || undefined,
   wire,

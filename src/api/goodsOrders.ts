@@ -106,13 +106,13 @@ function joinAlike<Line extends Alike>(lines: Line[]): Line[] {
 }
 
 export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
-  const { orderId, orderState } = recordOf(wire, 'orderId', 'orderState')
+  const { orderId } = recordOf(wire, 'orderId')
   const sort = sorts[wire.orderType] ?? 'goods'
   const stamps = listOf(wire.good).reduce((sum, { foodStamps }) => sum + numberOf(foodStamps), 0)
   return {
     kind: 'goods',
     id: orderId,
-    state: goodsStates[orderState - 1],
+    state: goodsStates[Number(wire.orderState) - 1],
     sort,
     count: numberOf(wire.totalNum),
     account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney)),

@@ -25,7 +25,10 @@ export interface HomeOrder extends AnyService<WireHomeOrder> {
 
 export function readHomeOrder(wire: WireHomeOrder): HomeOrder {
   const { name = '', des = '', sukuName = '' } = recordOf(wire.good)
-  return { ...readAppointment(wire), kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName }
+  const visit = readAppointment(wire)
+  // Only those who come to the pets are paid for their way.
+  const account = serviceAccount(visit.total, toCents(wire.MailMoney || 0))
+  return { ...visit, account, kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName }
 }
 
 /** The line of a service at home, for every page that shows, pays or refunds it. */

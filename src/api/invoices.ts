@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { codeOf, recordOf, textOf } from '@/common/read'
+import { recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
@@ -47,7 +47,8 @@ export interface Invoice {
   address: string
   phone: string
   email: string
-  isDefaultTitle: boolean
+  /** Goes back as it came. */
+  defaultTitle: number
   /** As "2026-12-24". */
   date: string
   /** Of the issued invoice: the document and a picture of it. */
@@ -57,7 +58,7 @@ export interface Invoice {
 
 export const invoiceKind = '增值税电子普通发票'
 
-const readInvoice = (wire: Partial<WireInvoice>): Invoice => ({
+const readInvoice = ({ defaultTitle = 1, ...wire }: Partial<WireInvoice>): Invoice => ({
   id: wire.id ?? undefined,
   isForCompany: Number(wire.heardType) === 1,
   title: textOf(wire.invoiceTutle),
@@ -67,7 +68,7 @@ const readInvoice = (wire: Partial<WireInvoice>): Invoice => ({
   address: textOf(wire.address),
   phone: textOf(wire.iphone),
   email: textOf(wire.emali),
-  isDefaultTitle: codeOf(wire.defaultTitle) !== 0,
+  defaultTitle,
   date: wire.createTime?.slice(0, 10) ?? '',
   document: textOf(wire.pdfUrl),
   picture: textOf(wire.imageUrl),
@@ -87,7 +88,7 @@ const writeInvoice = (invoice: Invoice): WireInvoice => ({
   heardType: invoice.isForCompany ? 1 : 2,
   invoiceTutle: invoice.title,
   ...companyOf(invoice),
-  defaultTitle: Number(invoice.isDefaultTitle),
+  defaultTitle: invoice.defaultTitle,
   emali: invoice.email,
 })
 

@@ -75,9 +75,9 @@ export const getOrderReviews = (orderId: Id, of: OrderType) =>
     ({ date }: { date: WireOrderReview[] }) => readRows(listOf(date), readReview),
   )
 
-/** For whoever is about to review an order: what he has written already, as far as the service tells. */
-export const getEarlierReviews = (orderId: Id, of: OrderType) =>
-  askOn(getOrderReviews(orderId, of), answered, () => answered([]))
+/** For whoever is about to review a service: what he has written already, as far as the service tells. */
+export const getEarlierReviews = (orderId: Id) =>
+  askOn(getOrderReviews(orderId, 'service'), answered, () => answered([]))
 
 /** Where a review is found whose answer was lost. The others of its order are about other goods. */
 export const newReviewOf = ({ orderId, of, ...written }: OrderReview) =>

@@ -82,7 +82,7 @@ const askOrders = (query: { state: number; type: 1 | 2 | 3; pageNo: number; cond
         readServiceOrder,
       ),
     ]
-    return { rows: orders.map((order) => ({ id: rowId(order), order })), pages: page?.totalPage }
+    return { rows: orders.map((order) => ({ id: rowId(order), order })), pages: Number(page?.totalPage) || undefined }
   })
 
 interface OrderQuery {

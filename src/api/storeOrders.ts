@@ -55,8 +55,6 @@ export interface PackageOrder extends StoreOrder<WirePackageOrder> {
   name: string
   picture: string
   animals: Animal[]
-  /** It has been paid: there is a code by which the hospital redeems it. */
-  hasCode: boolean
 }
 
 export const readBookingOrder = (wire: WireBookingOrder): BookingOrder => ({
@@ -81,7 +79,6 @@ export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
     name: textOf(line.name),
     picture: textOf(line.goodsImage),
     animals: readAnimals(line.serviceOrderType),
-    hasCode: Boolean(wire.doctorCancel?.cancelNum),
   }
 }
 

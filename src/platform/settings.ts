@@ -14,7 +14,6 @@ declare global {
     VITE_HELP_PHONE: string
     VITE_HELP_MAIL: string
     VITE_BUSINESS_MAIL: string
-    VITE_RETURN_ADDRESS: string
     VITE_MAKER_NAME: string
     VITE_MAKER_ADDRESS: string
     VITE_MAKER_SITE: string
@@ -51,8 +50,6 @@ export const settings = {
   helpMail: env.VITE_HELP_MAIL,
   /** For those who want to work with the maker. */
   businessMail: env.VITE_BUSINESS_MAIL,
-  /** Where buyers send back what they don't keep, with name and phone. */
-  returnAddress: env.VITE_RETURN_ADDRESS,
   /** The maker as legal texts name it: company, office, web domain. */
   makerName: env.VITE_MAKER_NAME,
   makerAddress: env.VITE_MAKER_ADDRESS,

@@ -23,22 +23,17 @@ const visit = {
 const inStore = { steps: [{ hours: 0.25, part: 1 }], late: 0.85 }
 
 /**
- * What part of the payment comes back, and until when, the whole first. The last one is for whoever is later than that.
- * Whoever complains of a visit that he has had calls nothing off.
+ * The part of the payment that comes back now. Only the service's clock counts. Whoever complains of a visit that he has had
+ * calls nothing off.
  */
-export function partsBack(appointment: Appointment): { part: number; until?: Date }[] {
-  if (isVisited(appointment)) return [{ part: 1 }]
+export function partBack(appointment: Appointment) {
+  if (isVisited(appointment)) return 1
   const { steps, late } = appointment.isAtHome ? visit : inStore
   const start = toDate(appointment.time)
   // Customers are told the whole hour.
   if (appointment.isAtHome) start.setUTCMinutes(0)
-  const until = (hours: number) => new Date(start.getTime() - hours * anHour)
-  return [...steps.map(({ hours, part }) => ({ part, until: until(hours) })), { part: late }]
+  return steps.find(({ hours }) => Date.now() <= start.getTime() - hours * anHour)?.part ?? late
 }
-
-/** The part that comes back now. Only the service's clock counts. */
-export const partBack = (appointment: Appointment) =>
-  partsBack(appointment).find(({ until }) => !until || Date.now() <= until.getTime())?.part ?? 1
 
 /** The same of a visit, as its customers are told; in hours before it, while its time isn't chosen. */
 export function cancelRules(visit?: DateInput) {

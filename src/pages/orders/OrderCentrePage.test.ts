@@ -128,12 +128,6 @@ test('an order that another phone has paid shows as paid, when it can’t be can
   await app.see(order.lines[0].name)
 })
 
-test('whoever gives a booking back hears by when all of it comes back, whatever his clock says', async () => {
-  const app = await openApp(pages.orderCentre('services', 'toServe'), { clock: '2026-12-24 10:00' })
-  await app.tap('退款')
-  await app.see('12月25日14:15前全额退回，之后退回￥108.80。确定要退款吗？')
-})
-
 test('after a confirmed receipt the order stands among those to review', async () => {
   const app = await openApp(pages.orderCentre('goods', 'toReceive'))
   await app.tap('确认收货')

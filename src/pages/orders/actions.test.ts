@@ -32,7 +32,7 @@ test.each<[title: string, order: Partial<WireGoodsOrder>, offered: string, tab?:
 const wires = {
   home: { serviceOrderType: 1, totalPrice: 68, good: {} },
   booking: { serviceOrderType: 2 },
-  package: { serviceOrderType: 3, orderId: 1, good: [{}], doctorCancel: { cancelNum: '8312' } },
+  package: { serviceOrderType: 3, orderId: 1, good: [{}] },
 }
 
 test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderTab, more?: object]>([
@@ -58,7 +58,6 @@ test.each<[kind: keyof typeof wires, states: Record<number, string>, tab: OrderT
     { 1: '付款', 2: '查看核销码 退款', 5: '查看核销码 评价', 6: '', 7: '查看核销码 退款', 9: '查看核销码' },
     'all',
   ],
-  ['package', { 7: '' }, 'all', { doctorCancel: undefined }],
 ])('a service order (%s) offers what its state allows', (kind, states, tab, more) => {
   for (const [state, offered] of Object.entries(states)) {
     const order = readServiceOrder({ id: 1, state: Number(state), ...wires[kind], ...more } as WireServiceOrder)

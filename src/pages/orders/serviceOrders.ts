@@ -7,14 +7,10 @@ import DoctorIcon from '~icons/solar/stethoscope-bold-duotone'
 import { type HomeOrder, homeLine } from '@/api/homeOrders'
 import { findServiceOrder, moveServiceOrder, type ServiceOrder } from '@/api/orders'
 import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeOrders'
-import { dateFields, twoDigits } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
-import { partsBack } from '@/rules/cancelling'
-import { yuan } from '@/rules/money'
 import { isIn, type ServiceState } from '@/rules/orderStates'
-import { partOf } from '@/rules/prices'
 import type { OrderAction, OrderLook } from './actions'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
@@ -68,7 +64,6 @@ const home: ServiceKind<HomeOrder> = {
       change: {
         question: '确定要取消这个服务订单吗？',
         ...moveTo('cancelled'),
-        isLast: true,
         next: () => open(pages.cancelled),
       },
     },
@@ -122,18 +117,6 @@ const reviewStore = (order: BookingOrder | PackageOrder) =>
 
 const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
 
-/** Whoever is late gets less back, and hears it first. When that is, the service judges by its own clock. */
-function askForMoneyBack(order: BookingOrder) {
-  const { yuan: paid = 0 } = order.account.sum
-  const terms = partsBack(order).map(({ part, until }) => {
-    const back = part === 1 ? '全额退回' : `退回${yuan(partOf(paid, part))}`
-    if (!until) return `之后${back}`
-    const { month, day, hour, minute } = dateFields(until)
-    return `${month}月${day}日${hour}:${twoDigits(minute)}前${back}`
-  })
-  return terms.length > 1 && paid ? `${terms.join('，')}。确定要退款吗？` : '确定要退款吗？'
-}
-
 const booking: ServiceKind<BookingOrder> = {
   name: '店铺预约',
   icon: CalendarIcon,
@@ -150,7 +133,7 @@ const booking: ServiceKind<BookingOrder> = {
       name: '退款',
       isOffered: ({ state }) => !isIn(state, 'toPay', 'done', 'cancelled', 'refunding', 'refunded'),
       change: {
-        question: askForMoneyBack,
+        question: '确定要退款吗？',
         ...moveTo('refunding', 'refunded'),
         next: (host) => host.show('services', 'all'),
       },
@@ -180,9 +163,6 @@ const booking: ServiceKind<BookingOrder> = {
   ],
 }
 
-/** Nobody has paid for it in time: there is neither a code nor money to give back. */
-const hasLapsed = ({ state, hasCode }: PackageOrder) => state === 'cancelled' && !hasCode
-
 function openPackage(order: PackageOrder) {
   if (order.state === 'toPay') open(pages.checkout(packageLines(order)))
   else open(pages.boughtPackage(order.wire))
@@ -202,7 +182,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
     {
       name: '查看核销码',
       isMain: true,
-      isOffered: (order) => !isIn(order.state, 'toPay', 'done') && !hasLapsed(order),
+      isOffered: ({ state }) => !isIn(state, 'toPay', 'done'),
       open: openPackage,
     },
     {
@@ -213,8 +193,7 @@ const doctorPackage: ServiceKind<PackageOrder> = {
     },
     {
       name: '退款',
-      isOffered: (order) =>
-        !isIn(order.state, 'toPay', 'toReview', 'done', 'refunding', 'refunded') && !hasLapsed(order),
+      isOffered: ({ state }) => !isIn(state, 'toPay', 'toReview', 'done', 'refunding', 'refunded'),
       change: {
         question: '确定要退款吗？',
         ...moveTo('refunding', 'refunded'),
