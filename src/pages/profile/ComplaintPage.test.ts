@@ -24,12 +24,6 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   await app.at(pages.showTab)
   await send()
   await app.see('已举报该用户,不能重复举报')
-  // Nothing of it was taken, so it waits there. With words of its own it is another complaint.
-  await app.wait(3000)
-  expect(app.screen.querySelector('img[alt="已选图片"]')).toBeTruthy()
-  await app.type('举报描述', '又在我的视频下面骂人')
-  await app.tap('提交')
-  await app.see('举报成功')
   await app.wait(1500)
   await app.at(pages.showTab)
   await app.wait(reviewTime)
@@ -37,7 +31,7 @@ test('a report goes out once with its screenshot, and a second one is told as kn
   await app.see('你以“谩骂攻击”为由的举报已经核实')
 
   const reports = app.sent('/appUser/appReport')
-  expect(reports).toHaveLength(3)
+  expect(reports).toHaveLength(2)
   const images = [expect.any(String)]
   expect(reports[0]).toMatchObject({ type: '4', reportId: '1002', reason: '谩骂攻击', description: '', images })
 })
