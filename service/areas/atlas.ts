@@ -5,7 +5,7 @@ import { subClasses, subClassesOf, wireEntry } from '../subjects/atlas.ts'
 import { likeCount, readItem } from '../subjects/contents.ts'
 import { search } from '../common/search.ts'
 import { type Area, paged } from '../common/endpoint.ts'
-import { maySee } from '../subjects/privacy.ts'
+import { readableFor } from '../subjects/privacy.ts'
 import type { Item, Person } from '../common/world.ts'
 
 const popular = (one: Item, other: Item) => likeCount(other) - likeCount(one)
@@ -23,7 +23,7 @@ function textOf(item: Item, section: number) {
 }
 
 const atlas: Area = (world) => {
-  const entries = (me?: Person) => world.items.filter((item) => item.kind === 'atlas' && maySee(world, me, item))
+  const entries = (me?: Person) => readableFor(world, me, world.items).filter(({ kind }) => kind === 'atlas')
   const ofClass = (type: unknown, me?: Person) => entries(me).filter(({ petId }) => petId === Number(type))
   const list = (items: Item[], body: Parameters<typeof paged>[1]) => {
     const { rows, page } = paged(items, body)

@@ -8,7 +8,7 @@ import { type Area, forSignedIn, found, paged, refuse } from '../common/endpoint
 import { remember } from '../subjects/history.ts'
 import { brief, personById, ties } from '../subjects/people.ts'
 import { feedRow, wirePost } from '../subjects/posts.ts'
-import { maySee, settingsOf } from '../subjects/privacy.ts'
+import { maySee, readableFor, settingsOf } from '../subjects/privacy.ts'
 import type { Person, Post } from '../common/world.ts'
 
 /** The feed of followed people asks for `type` 1 too: its address tells it apart. */
@@ -43,7 +43,7 @@ const posts: Area = (world) => {
     const appeal = (post: Post) => heat(post) * (post.labels.some((label) => taste.includes(label)) ? 2 : 1)
     const byTime = ({ time }: Post) => time
     const rank = type === 1 ? appeal : type === 2 ? byActivity() : byTime
-    const shown = world.posts
+    const shown = readableFor(world, me, world.posts)
       .filter((post) => !post.isPrivate && maySee(world, me, post))
       .filter((post) => type !== 0 || isNear(post))
     return search(shown, words, readPost)

@@ -5,7 +5,7 @@ import { storeClaim } from '../subjects/claims.ts'
 import { parks } from '../demo/parks.ts'
 import { doctorsOf, troublesOf } from '../subjects/doctors.ts'
 import type { Area } from '../common/endpoint.ts'
-import { maySee } from '../subjects/privacy.ts'
+import { maySee, readableFor } from '../subjects/privacy.ts'
 import { searchStores } from '../subjects/stores.ts'
 import type { Person, World } from '../common/world.ts'
 
@@ -25,7 +25,7 @@ function wordsOf(world: World, kind: number, me?: Person): string[] {
     return doctorsOf(world).flatMap((doctor) => [...doctor.skills, ...troublesOf(doctor), doctor.name, doctor.hospital])
   if (kind === 5) return parks.flatMap(({ name, labels }) => [name, ...labels])
   const all = kind === 3 ? [...world.items, ...world.posts] : world.posts
-  const contents = all.filter((content) => maySee(world, me, content))
+  const contents = readableFor(world, me, all).filter((content) => maySee(world, me, content))
   const titles = kind === 3 || kind === 4 ? contents.map(({ title }) => title) : []
   return [...contents.flatMap(({ labels }) => labels), ...titles]
 }

@@ -34,7 +34,8 @@ export const isBlockBetween = (world: World, one?: Person, other?: Person) =>
   !!one && !!other && (blockedBy(world, one).has(other.id) || blockedBy(world, other).has(one.id))
 
 /**
- * One of the two has blocked the other, or closed his account: neither sees what the other writes, and they can't chat.
+ * One of the two has blocked the other, or closed his account: what either writes stays out of the other's lists and
+ * threads, and they can't chat.
  */
 export const areApart = (world: World, one?: Person, other?: Person) =>
   [one, other].some((person) => person && closedAccounts(world).has(person.id)) || isBlockBetween(world, one, other)
@@ -45,20 +46,24 @@ const findPerson = (world: World, id?: number) => world.people.find((person) => 
 export const readableFor = <Row extends { author?: number }>(world: World, reader: Person | undefined, rows: Row[]) =>
   rows.filter(({ author }) => !areApart(world, reader, findPerson(world, author)))
 
+/** Whoever has closed his account, or blocked the reader, shows him nothing. Whom the reader has blocked himself still does. */
+const isShutTo = (world: World, owner: Person, reader?: Person) =>
+  closedAccounts(world).has(owner.id) || (!!reader && blockedBy(world, owner).has(reader.id))
+
 /** Whether the reader gets to see what the owner opens or closes to others with this switch. */
 export const isOpenTo = (world: World, owner: Person, reader?: Person, field?: keyof UserSettings) =>
-  owner === reader || ((!field || settingsOf(world, owner)[field] === 1) && !areApart(world, owner, reader))
+  owner === reader || ((!field || settingsOf(world, owner)[field] === 1) && !isShutTo(world, owner, reader))
 
 const isPost = (content: Content): content is Post => 'isPrivate' in content
 
 /**
- * Whether the reader gets to see what somebody wrote: neither has blocked the other, and a Show post isn't private, nor
- * are all posts of its author.
+ * Whether the reader gets to see what somebody wrote: its author hasn't blocked him, and a Show post isn't private, nor are
+ * all posts of its author.
  */
 export function maySee(world: World, reader: Person | undefined, content: Content) {
   const author = findPerson(world, content.author)
   if (!author || author === reader) return true
   return isPost(content)
     ? !content.isPrivate && isOpenTo(world, author, reader, 'myShare')
-    : !areApart(world, reader, author)
+    : !isShutTo(world, author, reader)
 }

@@ -1,7 +1,8 @@
 import { getItemsOf, getPostsOf, getQuestionsOf } from '@/api/collections'
-import { isUnwantedItem } from '@/api/items'
+import { type Item, itemContent } from '@/api/items'
+import { isDeleted } from '@/api/memory'
 import type { Person } from '@/api/people'
-import { isUnwantedPost } from '@/api/posts'
+import { type Post, postContent } from '@/api/posts'
 import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import type { Reply } from '@/common/reply'
@@ -31,15 +32,18 @@ function usePreviewedList<Row>(
   return { ...list, restart, more }
 }
 
+const isDeletedPost = ({ id }: Post) => isDeleted(postContent(id))
+const isDeletedItem = ({ id }: Item) => isDeleted(itemContent(id))
+
 /** What somebody wrote, in three lists: Show posts, circle items, help questions. Without `otherId` the reader's own. */
 export function useContentLists(author: () => Person, otherId?: () => string) {
   const whose = () => (otherId ? { otherId: otherId() } : {})
   return {
-    posts: usePreviewedList((asked) => getPostsOf({ ...asked, ...whose() }, author), isUnwantedPost),
+    posts: usePreviewedList((asked) => getPostsOf({ ...asked, ...whose() }, author), isDeletedPost),
     items: otherId
-      ? usePagedList((pageNo) => getItemsOf({ pageNo, pageSize: full, ...whose() }), { hides: isUnwantedItem })
-      : usePreviewedList(getItemsOf, isUnwantedItem),
-    questions: usePreviewedList((asked) => getQuestionsOf({ ...asked, ...whose() }), isUnwantedItem),
+      ? usePagedList((pageNo) => getItemsOf({ pageNo, pageSize: full, ...whose() }), { hides: isDeletedItem })
+      : usePreviewedList(getItemsOf, isDeletedItem),
+    questions: usePreviewedList((asked) => getQuestionsOf({ ...asked, ...whose() }), isDeletedItem),
   }
 }
 
