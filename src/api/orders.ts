@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
@@ -113,25 +114,23 @@ export function getOrdersToReview(changed?: Pick<OrderQuery, 'list' | 'tab'>) {
   }))
 }
 
-interface Numbered {
-  orderId: Id
-  /** Where it isn't known, the order has to be among the newest. */
-  number?: string
-}
+/** Every order of a list. */
+export const getAllOrders = (list: OrderQuery['list']) =>
+  allPages((page) => getOrders({ list, tab: 'all', words: '', page }))
 
-/** An order as the lists have it, where its number finds it. */
-const findOrder = ({ orderId, number }: Numbered, of: OrderType) =>
+/** An order as the lists have it. */
+const findOrder = (id: Id, of: OrderType) =>
   readAs(
-    getOrders({ list: of === 'goods' ? 'goods' : 'services', tab: 'all', words: textOf(number), page: 1 }),
-    ({ rows }) => rows.find(({ order }) => String(order.id) === String(orderId))?.order,
+    getAllOrders(of === 'goods' ? 'goods' : 'services'),
+    (rows) => rows.find(({ order }) => String(order.id) === String(id))?.order,
   )
 
 /** The application for an invoice that an order holds. */
-export const findInvoice = (order: Numbered, of: OrderType) => readAs(findOrder(order, of), (found) => found?.invoiceId)
+export const findInvoice = (orderId: Id, of: OrderType) => readAs(findOrder(orderId, of), (found) => found?.invoiceId)
 
 /** After a lost answer: gives something once the service, of whatever kind, is in one of these states. */
-export const findServiceOrder = (order: Numbered, ...states: ServiceState[]) =>
-  readAs(findOrder(order, 'service'), (found) => isIn(found?.state, ...states) || undefined)
+export const findServiceOrder = (id: Id, ...states: ServiceState[]) =>
+  readAs(findOrder(id, 'service'), (found) => isIn(found?.state, ...states) || undefined)
 
 /** Cancels an unpaid order and deletes one that has ended. */
 export const cancelOrder = (id: Id, of: OrderType) =>
@@ -159,7 +158,7 @@ export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' 
 
 /** Only what still waits: another phone may have paid it meanwhile. */
 export const cancelUnpaidVisit = (id: Id) =>
-  askOn(findServiceOrder({ orderId: id }, 'toPay'), (waits): Reply<unknown> =>
+  askOn(findServiceOrder(id, 'toPay'), (waits): Reply<unknown> =>
     waits ? moveServiceOrder({ id: Number(id), kind: 'home' }, 'cancelled') : answered(true),
   )
 
@@ -196,11 +195,9 @@ export const getOrderTimes = (orderId: Id, of: OrderType, { forInvoice = false }
     },
   )
 
-/** A service of whatever kind, as the lists have it. Its number finds it there. */
-export const getServiceById = (orderId: Id) =>
-  askOn(getOrderTimes(orderId, 'service'), ({ number }) =>
-    readAs(findOrder({ orderId, number }, 'service'), (order) => (order?.kind === 'goods' ? undefined : order)),
-  )
+/** A service of whatever kind, as the lists have it. */
+export const getServiceById = (id: Id) =>
+  readAs(findOrder(id, 'service'), (order) => (order?.kind === 'goods' ? undefined : order))
 
 /** How many orders and things wait in each of the person's lists. */
 export interface WireOrderCounts {

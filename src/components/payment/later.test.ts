@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { watch } from 'vue'
+import type { WireOrderLists } from '@/api/orders'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
-import { aMinute, anHour, plainDate } from '@/common/dates'
+import { anHour, plainDate } from '@/common/dates'
 import { keysOf } from '@/common/keysOf'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
@@ -19,8 +20,9 @@ import { give, purseOf } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
 import type { Person, World } from '@service/common/world'
+import type { LocalService } from '@service/index'
 import { beginAt } from '@tests/clock'
-import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { openApp as open, settled, type TestApp, until } from '@tests/kit'
 import { lose } from '@tests/lost'
 import { type Name, readText } from '@tests/person'
 import { askAs } from '@tests/service'
@@ -29,6 +31,32 @@ import type { Purchase } from './purchases'
 import { askStanding, type Known, listBought } from './traces'
 
 beginAt('2026-12-24 10:00')
+
+/** Lists everybody's orders three a page, and the oldest first: no service promises anything else. */
+function listOldestFirst(service: LocalService) {
+  const { fetch } = service
+  service.fetch = async (request, sender) => {
+    const asked = request.url.endsWith('/user/getMyOrder') && (await request.clone().json())
+    if (asked?.state !== 1) return fetch(request, sender)
+    const whole = new Request(request, { body: JSON.stringify({ ...asked, pageNo: 1, pageSize: 999 }) })
+    const { data, ...envelope }: { data: WireOrderLists } = await (await fetch(whole, 'anybody')).json()
+    const from = 3 * (asked.pageNo - 1)
+    const [goodOrder, serviceOrder] = [data.goodOrder, data.serviceOrder].map((all) =>
+      all.toReversed().slice(from, from + 3),
+    )
+    const totalPage = Math.ceil(Math.max(data.goodOrder.length, data.serviceOrder.length) / 3)
+    return Response.json({ ...envelope, data: { goodOrder, serviceOrder, page: { totalPage } } })
+  }
+}
+
+const openApp: typeof open = (page, setting) =>
+  open(page, {
+    ...setting,
+    before(service) {
+      listOldestFirst(service)
+      setting?.before?.(service)
+    },
+  })
 
 const success = '/pages_mine/successPage/successPage'
 
@@ -250,10 +278,10 @@ test.each([
   expect(paid()).toEqual([])
 })
 
-/** As another phone does it from the order's own page: a visit is paid by another order, here for a later hour. */
+/** As another phone does it from the order's own page: a visit is paid by another order. */
 function payAnew({ world, buyer }: Left, unpaid: Order, other?: Partial<Order>) {
   const { lines, total, address, pets, extra } = unpaid
-  const slot = { ...found(unpaid.slot), half: 20 }
+  const slot = { ...found(unpaid.slot) }
   createOrder(world, buyer, {
     ...{ lines, total, address, pets, extra, slot },
     ...{ kind: 'home', state: 'waiting', paidAt: Date.now() },
@@ -290,7 +318,8 @@ test.each([
   await app.see(news)
   expect(placed()).toHaveLength(length)
 
-  // Whoever wants another one all the same isn't asked twice.
+  // Whoever wants another one all the same isn't asked twice, where its hour is free.
+  for (const { slot, paidAt } of placed()) if (slot && paidAt) slot.half = 20
   confirm.answer(async ({ content = '' }) => questions.push(content) > 0)
   questions.length = 0
   await app.tap('确认预约')
@@ -360,27 +389,25 @@ test('who pays for a visit that another phone has paid at another hour hears of 
   expect(paid()).toHaveLength(2)
 })
 
-test.each([
-  ['a visit', 'after'],
-  ['a visit', 'before'],
-  ['a booking', 'before'],
-] as const)(
-  'whoever pays for %s while another phone pays what it ordered %s that hears of both',
-  async (what, when) => {
-    const { app, world, buyer, placed, asked } = await startPaying(what)
-    const { kind, lines, total, pets, store, created } = found(placed()[0])
-    const elsewhere = createOrder(world, buyer, {
-      kind,
-      lines,
-      total,
-      pets,
-      store,
-      state: 'waiting',
-      paidAt: Date.now(),
-    })
-    if (when === 'before') elsewhere.created = created - 5 * aMinute
+test.each(['a visit', 'a booking'] as const)(
+  'who pays for %s hears that another phone has paid for the same hour, and nothing of other hours',
+  async (what) => {
+    const { app, world, buyer, placed, paid, asked } = await startPaying(what)
+    const { kind, lines, total, pets, store, slot } = found(placed()[0])
+    const payElsewhere = (half: number) =>
+      createOrder(world, buyer, {
+        ...{ kind, lines, total, pets, store },
+        ...{ slot: { ...found(slot), half }, state: 'waiting', paidAt: Date.now() },
+      })
+    payElsewhere(found(slot).half + 6)
+    const release = app.service.hold('/user/getMyOrder')
     await app.tap('确认付款')
-    await until(() => expect(asked.join()).toContain('还有另一个订单也付了款'))
+    await until(() => expect(paid()).toHaveLength(2))
+    asked.length = 0
+    if (what === 'a visit') payElsewhere(found(slot).half)
+    release()
+    await settled()
+    expect(asked.filter((text) => text.includes('还有另一个订单也付了款'))).toHaveLength(Number(what === 'a visit'))
   },
 )
 

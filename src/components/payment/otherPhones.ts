@@ -1,8 +1,9 @@
 import type { PurchaseName } from '@/api/payments'
 import type { Id } from '@/common/id'
 import { insist } from '@/common/reply'
-import { beginPurchase, notePurchase, ownPurchases, type Purchase, timeToPay } from './purchases'
-import { askFate, type Bought, hasOrder, isSameOrder, listBought, paidBeside, type Wanted } from './traces'
+import { isIn } from '@/rules/orderStates'
+import { beginPurchase, ownPurchases, type Purchase, timeToPay } from './purchases'
+import { askFate, type Bought, hasOrder, isSameDay, listBought, paidBeside, type Wanted } from './traces'
 
 /**
  * Another phone may have bought the same a moment ago: then this one knows that order as if it had placed it. `rows`: what the
@@ -10,10 +11,14 @@ import { askFate, type Bought, hasOrder, isSameOrder, listBought, paidBeside, ty
  */
 export async function findElsewhere(kind: PurchaseName, wanted: Wanted, rows: Bought[]) {
   const known = ownPurchases().flatMap(({ orders }) => orders)
-  const order = rows.find(
-    ({ order }) => order?.state === 'paid' && isSameOrder(order, wanted) && !hasOrder(known, order.id),
-  )?.order
-  if (!order || !(await timeToPay(kind, order.id))) return
+  const others = rows.flatMap(({ order }) =>
+    order && isIn(order.state, 'toSend', 'waiting') && isSameDay(order, wanted) && !hasOrder(known, order.id)
+      ? [order]
+      : [],
+  )
+  const times = await Promise.all(others.map(({ id }) => timeToPay(kind, id)))
+  const order = others.find((_, place) => times[place])
+  if (!order) return
   const { id, brings, sent } = order
   return beginPurchase({ kind, brings, sent, orders: [id] }, 'sent', id)
 }
@@ -27,17 +32,10 @@ function notePaidElsewhere(purchase: Purchase, rows: Bought[], own = purchase.or
   return orders.length > 0
 }
 
-/**
- * The same once something is paid here. What another phone had ordered before may have been paid while the payment sheet was
- * open. `own`: its orders that were paid here.
- */
+/** The same once something is paid here. `own`: its orders that were paid here. */
 export async function learnPaidTwice(purchase: Purchase, own: Id[]) {
   const seen = await insist(() => listBought(purchase))
-  if (seen.end !== 'done') return false
-  if (notePaidElsewhere(purchase, seen.data, own)) return true
-  const earlier = await findElsewhere(purchase.kind, purchase, seen.data)
-  if (earlier) notePurchase(earlier, 'paid')
-  return Boolean(earlier)
+  return seen.end === 'done' && notePaidElsewhere(purchase, seen.data, own)
 }
 
 /** Why nobody can pay these orders any more, for the person to hear; nothing where they wait. */

@@ -1,7 +1,7 @@
 import { getServiceOrder } from '@/api/homeServices'
 import { getOnceCards } from '@/api/onceCards'
 import type { WireOrderLine } from '@/api/orderLines'
-import { getOrders, type Order } from '@/api/orders'
+import { getAllOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getBalances } from '@/api/purse'
@@ -10,6 +10,7 @@ import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
+import { isIn, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -19,11 +20,11 @@ export type Fields = object & {
   goodsId?: Id
   /** A store's. */
   itemId?: Id
-  /** The pets of either, separated by commas, and when it begins: stores call that otherwise. */
+  /** The pets of either, separated by commas, and when it begins, with its half hour: stores call the day otherwise. */
   petId?: string
   startTime?: string
   serverTime?: string
-  timeId?: number
+  timeId?: Id
   /** The unpaid order that is paid, or the visit that something is added to. */
   orderId?: Id | null
 }
@@ -49,7 +50,7 @@ export interface Tried extends Wanted {
  * What is known of a try. The table in `words.ts` has what its buyer reads.
  *
  *     paid       it is paid, or nothing was left to pay
- *     found      its payment sheet was closed, and a log tells of such a payment all the same, perhaps by another phone
+ *     found      its payment sheet was closed, and as much has come all the same, perhaps by another phone
  *     waits      its order is there, and can be paid
  *     placed     the same, and its buyer doesn't know of it yet
  *     missing    nothing has come about, or nothing that could still be paid
@@ -65,15 +66,15 @@ export interface Standing {
 
 export const saysPaid = (standing?: Standing) => standing?.known === 'paid' || standing?.known === 'found'
 
-/** Something that somebody has bought or ordered. */
+/** An order, or the sum that grows by whatever else is bought. */
 export interface Bought {
   /** Of what is counted: how much there is in all. */
   id: Id
   /** Only orders can be there without being paid. */
-  order?: Wanted & { id: Id; state: 'waits' | 'closed' | 'paid' }
+  order?: Wanted & { id: Id; state?: OrderState }
 }
 
-/** The goods or the service that is bought. Where only a log tells of it, that doesn't say whose line is whose. */
+/** The goods or the service that is bought. */
 function thingsOf({ brings, sent }: Wanted) {
   const { goods, itemId, goodsId, orderId } = sent
   if (goods) return goods.map((line) => `unit ${line.goodsId}/${line.sukuId}`)
@@ -81,52 +82,49 @@ function thingsOf({ brings, sent }: Wanted) {
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
 
+/** For which pets a visit is, on which day, and at which half hour, as far as that is told. */
+function visitOf({ sent: { petId, startTime, serverTime, timeId } }: Wanted) {
+  const time = startTime || serverTime
+  const pets = String(petId ?? '').match(/\d+/g) ?? []
+  return [pets.sort().join(), time && plainDate(time), Number(timeId)]
+}
+
+const agree = (facts: unknown[], others: unknown[]) =>
+  facts.every((fact, place) => !fact || !others[place] || fact === others[place])
+
+/** An order of the lists is what was sent: no list tells by its order which was placed when. */
+const isOrderOf = (sent: Wanted, order: Wanted) =>
+  thingsOf(sent).every((thing) => thingsOf(order).includes(thing)) && agree(visitOf(sent), visitOf(order))
+
 function isSameThing(one: Wanted, other: Wanted) {
   const things = thingsOf(other)
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
-const startOf = ({ startTime, serverTime }: Fields) => startTime || serverTime
-
-/** For which pets a visit is, and on which day, as far as that is told. */
-function visitOf({ sent }: Wanted) {
-  const time = startOf(sent)
-  return [sent.petId && String(sent.petId).split(',').sort().join(), time && plainDate(time)]
-}
-
-/** The same by the lists: a visit for another pet, or on another day, is one of its own. */
-export function isSameOrder(one: Wanted, other: Wanted) {
-  const others = visitOf(other)
-  const differs = visitOf(one).some((fact, place) => fact && others[place] && fact !== others[place])
-  return isSameThing(one, other) && !differs
-}
+/** The same, and no visit for another pet or on another day. */
+export const isSameDay = (one: Wanted, other: Wanted) =>
+  isSameThing(one, other) && agree(visitOf(one).slice(0, 2), visitOf(other))
 
 /**
  * Whether the same is bought, from whatever page and in whatever number, and whatever its hour, price or place is now. Only
  * at home, another pet or another day makes it something else.
  */
 export const isForSame = (one: Wanted, other: Wanted) =>
-  other.sent.goodsId ? isSameOrder(one, other) : isSameThing(one, other)
+  other.sent.goodsId ? isSameDay(one, other) : isSameThing(one, other)
 
 /** What an order was sent with, as far as the lists tell. */
 function sentFor({ kind, wire }: Order): Fields {
-  if (kind === 'home') return { goodsId: wire.goodsId, petId: wire.petId, startTime: wire.serviceTime }
-  if (kind === 'booking') return { itemId: wire.itemId, petId: wire.petId, serverTime: wire.serviceTime }
-  return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
-}
-
-const states: Partial<Record<string, 'waits' | 'closed'>> = {
-  toPay: 'waits',
-  cancelled: 'closed',
-  refunding: 'closed',
-  refunded: 'closed',
+  if (kind === 'goods' || kind === 'package')
+    return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
+  const { petId, serviceTime: startTime, serviceTimeId: timeId } = wire
+  return { ...(kind === 'home' ? { goodsId: wire.goodsId } : { itemId: wire.itemId }), petId, startTime, timeId }
 }
 
 const listOrders = (list: 'goods' | 'services') =>
-  readAs(getOrders({ list, tab: 'all', words: '', page: 1 }), ({ rows }) =>
+  readAs(getAllOrders(list), (rows) =>
     rows.map(({ id, order }): Bought => ({
       id,
-      order: { id: order.id, state: states[order.state ?? ''] ?? 'paid', brings: list, sent: sentFor(order) },
+      order: { id: order.id, state: order.state, brings: list, sent: sentFor(order) },
     })),
   )
 
@@ -163,14 +161,12 @@ function isAsMuch(tried: Tried, was?: Id, now?: Id) {
   return amounts ? amounts.includes(more) : more > (isInDoubt(tried) ? 0 : 1)
 }
 
-/** What is there now and wasn't before. Gives nothing where that can't be told from whatever else has changed. */
+/** What was bought and wasn't there before. Gives nothing where that can't be told from whatever else has changed. */
 function findNew(tried: Tried, rows: Bought[]) {
   const { before } = tried.stage
   if (!before) return
-  if (tried.brings === 'goods' || tried.brings === 'services') {
-    const fresh = rows.filter(({ id }) => !before.includes(id))
-    return before.length && fresh.length === rows.length ? undefined : fresh
-  }
+  if (tried.brings === 'goods' || tried.brings === 'services')
+    return rows.filter(({ id, order }) => !before.includes(id) && order && isOrderOf(tried, order))
   const [was, now] = [before[0], rows[0]?.id]
   if (was === now) return []
   return isAsMuch(tried, was, now) ? rows : undefined
@@ -184,36 +180,38 @@ export const withOrder = (orders: Id[], id?: Id) =>
 /** Of orders that nobody can pay any more. 'replaced': the same visit was paid by another order. */
 export type Fate = 'closed' | 'replaced'
 
-/** The orders for the same that are paid: all since the first of these, and of earlier ones those for the very same time. */
-function paidForSame(orders: Id[], rows: Bought[]) {
-  const first = rows.findLastIndex(({ order }) => hasOrder(orders, order?.id))
-  const own = rows[first]?.order
-  if (!own) return []
-  const time = startOf(own.sent)
-  return rows.filter(
-    ({ order }, place) =>
-      order?.state === 'paid' && isSameOrder(order, own) && (place <= first || (time && startOf(order.sent) === time)),
-  )
-}
+const isOver = (state?: OrderState) => isIn(state, 'cancelled', 'refunding', 'refunded')
+const isPaid = (state?: OrderState) => state !== undefined && state !== 'toPay' && !isOver(state)
 
-function fateOf({ brings }: Tried, orders: Id[], rows: Bought[]): Fate | undefined {
-  const own = rows.filter(({ order }) => hasOrder(orders, order?.id))
-  if (!own.length || own.some(({ order }) => order?.state !== 'closed')) return
-  return brings === 'services' && paidForSame(orders, rows).length ? 'replaced' : 'closed'
+const ownOf = (orders: Id[], rows: Bought[]) =>
+  rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? [order] : []))
+
+const isSameHour = (one: Wanted, other: Wanted) =>
+  isOrderOf(one, other) && Number(one.sent.timeId) > 0 && Number(other.sent.timeId) > 0
+
+/** What is paid of these orders, and of other visits to the same pets at the same hour: nobody wants two of those. */
+const paidForSame = (orders: Id[], rows: Bought[]) =>
+  rows.flatMap(({ order }) => {
+    const isSame = order && ownOf(orders, rows).some((own) => own === order || isSameHour(own, order))
+    return isSame && isPaid(order.state) ? [order.id] : []
+  })
+
+function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
+  const own = ownOf(orders, rows)
+  if (!own.length || !own.every(({ state }) => isOver(state))) return
+  return paidForSame(orders, rows).length ? 'replaced' : 'closed'
 }
 
 /** No fate where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await inTime(listBought(tried).outcome)
   const rows = seen.end === 'done' ? seen.data : []
-  return { fate: fateOf(tried, orders, rows), rows }
+  return { fate: fateOf(orders, rows), rows }
 }
 
 /** What was paid for the same beside these orders: another phone pays an order of its own. */
 export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
-  paidForSame(orders, rows)
-    .map(({ order }) => order!.id)
-    .filter((id) => !hasOrder(known, id))
+  paidForSame(orders, rows).filter((id) => !hasOrder(known, id))
 
 /** The orders tell by themselves whether they are paid. */
 async function findStanding(tried: Tried): Promise<Standing | undefined> {
@@ -239,10 +237,10 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
   const seen = await listBought(tried).outcome
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
-  const found = fresh?.find(({ order }) => !order || isSameOrder(order, tried))
+  const found = fresh?.[0]
   if (found?.order) {
     const { id, state } = found.order
-    return state === 'closed' ? { known: 'missing' } : { known: state === 'paid' ? 'paid' : 'placed', order: id }
+    return isOver(state) ? { known: 'missing' } : { known: isPaid(state) ? 'paid' : 'placed', order: id }
   }
   if (!isInDoubt(tried)) return { known: found ? 'found' : 'missing' }
   if (found) return { known: 'paid' }
