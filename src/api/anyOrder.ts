@@ -1,4 +1,4 @@
-import { recordOf, textOf } from '@/common/read'
+import { numberOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { accountOf, type OrderAccount } from './orderAccount'
@@ -67,6 +67,6 @@ export const readAnyService = <Wire extends WireAnyService>(
 export const readAppointment = <Wire extends WireAppointment>(wire: Wire): AnyService<Wire> => ({
   ...readAnyService(wire),
   id: recordOf(wire, 'id').id,
-  count: wire.num ?? 1,
+  count: numberOf(wire.num) || 1,
   time: textOf(wire.serviceTime),
 })

@@ -49,7 +49,10 @@ export const getFormLabels = () =>
       new Map(
         listOf(groups).map(({ type, date }) => [
           type - 1,
-          readRows(listOrNone(date), (label) => recordOf(label, 'id', 'name')),
+          readRows(listOrNone(date), (label) => {
+            const { id, name } = recordOf(label, 'id', 'name')
+            return { id: Number(id), name }
+          }),
         ]),
       ),
   )
@@ -113,7 +116,7 @@ export const getStoredStore = (id: Id) =>
       // Only the form for new stores writes a unit.
       area: known.storeArea.replace(/㎡|m²/, ''),
       categories: listOrNone(wire.typeList).map(({ typeId }) => typeId - 1),
-      labels: listOrNone(wire.labelIds),
+      labels: listOrNone(wire.labelIds).map(Number),
       cover: known.picture,
       photos: listOrNone(wire.headerPicture),
       facilities: names(facilities),

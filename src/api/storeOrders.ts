@@ -1,4 +1,4 @@
-import { codeOf, listOf, recordOf, textOf } from '@/common/read'
+import { codeOf, listOf, numberOf, recordOf, textOf } from '@/common/read'
 import { type AnyService, readAnyService, readAppointment, type WireAnyService, type WireAppointment } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import type { WireOrderedGoods } from './goodsOrders'
@@ -74,7 +74,7 @@ export function readPackageOrder(wire: WirePackageOrder): PackageOrder {
     id: recordOf(wire, 'orderId').orderId,
     storeId: wire.storeId,
     storeName: textOf(wire.storeName),
-    count: wire.totalNum ?? 1,
+    count: numberOf(wire.totalNum) || 1,
     time: '',
     name: textOf(line.name),
     picture: textOf(line.goodsImage),

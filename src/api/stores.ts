@@ -76,7 +76,7 @@ function readSummary(wire: WireStoreSummary): StoreSummary {
     name,
     picture: textOf(wire.picture),
     isNew: codeOf(wire.isNew) === 1,
-    categories: listOrNone(wire.typeId),
+    categories: listOrNone(wire.typeId).map(Number),
     labels: textOf(wire.storeLabel).split(' ').filter(Boolean),
     hours: textOf(wire.openTitle),
     street: textOf(wire.address?.detailed),
@@ -183,7 +183,7 @@ export interface StoreLabel {
 export const getStoreLabels = () =>
   ajax.post('/appStore/getLabelList', {}, (categories: { type: number; date: WireStoreLabel[] }[]): StoreLabel[] =>
     listOf(categories).flatMap(({ type: category, date }) =>
-      readRows(listOrNone(date), ({ id, name, type }) => ({ id, name, group: type - 1, category })),
+      readRows(listOrNone(date), ({ id, name, type }) => ({ id, name, group: type - 1, category: Number(category) })),
     ),
   )
 
@@ -262,12 +262,13 @@ const readFacilities = (rows: WireFacility[] | null) =>
 export const getStore = (id: Id) =>
   ajax.post('/appStore/getStoreListById', { id, userId: userId() }, (wire: WireStore): Store => {
     const { name, address } = recordOf(wire, 'name')
+    const [lat, lng] = [numberOf(address?.lat), numberOf(address?.lng)]
     noteMark('collect', thing(id), wire.isCollection)
     return {
       name,
       photos: listOrNone(wire.headerPicture),
       address: `${textOf(address?.city)}${textOf(address?.detailed)}`,
-      place: address?.lat && address.lng ? { latitude: address.lat, longitude: address.lng } : undefined,
+      place: lat && lng ? { latitude: lat, longitude: lng } : undefined,
       phones: textOf(wire.phone).split(/[,，]/).filter(Boolean),
       categories: readRows(listOrNone(wire.typeList), (category) => category.name),
       labels: listOrNone(wire.storeLabel),
