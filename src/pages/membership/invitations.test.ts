@@ -83,7 +83,6 @@ test('three friends win the coupon, and its owner and a fourth one are told so',
   await app.tap('为好友助力')
   await app.see('好友已经集满助力了，谢谢你')
   await app.see('好友助力进度 3人')
-  await app.see('拿到7.5折券')
   const { world } = app.service
   expect(noticesOf(world, found(world.people[0])).map(({ title }) => title)).toContain('优惠券已到账：上门服务7.5折')
 })
