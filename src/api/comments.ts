@@ -1,5 +1,16 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf, type WirePage } from '@/common/read'
+import {
+  codeOf,
+  ifTold,
+  listOrNone,
+  numberOf,
+  pageOf,
+  readRows,
+  recordOf,
+  Refused,
+  textOf,
+  type WirePage,
+} from '@/common/read'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type Content, isUnwanted } from './content'
@@ -28,7 +39,9 @@ interface WireTopComment extends WireComment {
 interface WireReply extends WireComment {
   replyId?: number
   userGive?: boolean | number
-  /** In a sheet of their own: 1 where `content` is text, else it is the address of a picture. */
+  /** Who has written it. */
+  userId?: number
+  /** 1 where `content` is text, else it is the address of a picture. */
   type?: number
 }
 
@@ -70,13 +83,14 @@ function readComment(wire: WireComment): Comment {
   }
 }
 
-const readReply = ({ replyId, userGive, ...row }: WireReply) =>
-  readComment({ ...row, relayId: replyId ?? row.relayId, isGive: userGive ?? row.isGive })
-
-/** Where all replies stand by themselves, some are nothing but a picture. */
-function readSheetReply({ type = 1, ...row }: WireReply) {
-  const reply = readReply(row)
-  return codeOf(type) === 1 ? reply : { ...reply, text: '', picture: reply.text }
+function readReply({ replyId, userGive, userId, type, ...row }: WireReply) {
+  const reply = readComment({
+    ...row,
+    relayId: replyId ?? row.relayId,
+    isGive: userGive ?? row.isGive,
+    userMessage: { ...row.userMessage, userId: userId ?? row.userMessage.userId },
+  })
+  return (codeOf(type) ?? 1) === 1 ? reply : { ...reply, text: '', picture: reply.text }
 }
 
 const readTopComment = (wire: WireTopComment): TopComment => ({
@@ -101,24 +115,18 @@ export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
     '/appCircle/getCircleReplay',
     { pageSize, pageNo, circleId: content.id, version: content.kind, userId: userId() },
     (page: WirePage<WireTopComment> & { allTotal?: number }) => {
-      const all = page.allTotal
+      const all = ifTold(page.allTotal, numberOf)
       if (all !== undefined) noteCommentTotal(content, all)
       return { ...pageOf(readTopComment)(page), all }
     },
   )
 
-const askReplies =
-  (read: typeof readReply) =>
-  ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
-    ajax.post(
-      '/appCircle/getCircleSonReplay',
-      { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
-      pageOf(read),
-    )
-
-/** The replies that unfold under their comment, and the same in a sheet of their own. */
-export const getReplies = askReplies(readReply)
-export const getSheetReplies = askReplies(readSheetReply)
+export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
+  ajax.post(
+    '/appCircle/getCircleSonReplay',
+    { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
+    pageOf(readReply),
+  )
 
 /** What the service says of a new comment: a new top comment may only stand in the thread. */
 interface WireSent extends Partial<WireTopComment> {

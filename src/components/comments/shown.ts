@@ -63,7 +63,7 @@ export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>
 
   /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
   function topOf({ threadId, top }: Target) {
-    const isIt = (comment: TopComment) => comment.threadId === threadId
+    const isIt = (comment: TopComment) => String(comment.threadId) === String(threadId)
     if (!comments.value.some(isIt)) comments.value = [...comments.value, top]
     return comments.value.find(isIt)!
   }
