@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, numberOf, pageOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, ifTold, numberOf, pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { collectedCategory } from '@/rules/categories'
@@ -34,7 +34,7 @@ export interface WireCollectedItem extends Omit<WireOwnItem, 'content'> {
 
 const readPost = (author: () => Person) => (row: WireOwnPost) => ({
   ...readPostRow({ ...row, checkGive: row.isGive, checkCollection: row.isCollection }, author()),
-  ...noteRecord(postContent(row.id), { isPrivate: codeOf(row.showType) === 2 }),
+  ...noteRecord(postContent(row.id), { isPrivate: ifTold(row.showType, (type) => codeOf(type) === 2) }),
 })
 
 const readItem = (kind?: ItemKind) => (row: WireOwnItem & Pick<WireCollectedItem, 'sonType'>) => {

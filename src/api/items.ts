@@ -1,7 +1,19 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
-import { codeOf, listOf, listOrNone, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import {
+  codeOf,
+  ifTold,
+  listOf,
+  listOrNone,
+  numberOf,
+  pageOf,
+  readRows,
+  recordOf,
+  Refused,
+  textOf,
+  withDefaults,
+} from '@/common/read'
 import { userId } from '@/common/session'
 import { seedingCategories } from '@/rules/categories'
 import { type ItemKind, itemKindNumber, readItemKind } from '@/rules/itemKinds'
@@ -88,30 +100,42 @@ interface Rest {
   comments?: number | null
 }
 
+/** Of what a row leaves out. */
+const nothing = {
+  title: '',
+  text: '',
+  html: '',
+  media: [],
+  cover: '',
+  labels: [],
+  category: '',
+  isSolved: false,
+  comments: 0,
+}
+
 export function readAnyItem(wire: WireAnyItem, { author, category, time, day, comments, ...rest }: Rest): Item {
   const kind = readItemKind(wire.circleTypeId) ?? rest.kind ?? 'parkPost'
   const id = recordOf(wire, 'id').id
   const isWritten = kind === 'atlas' || kind === 'question'
-  const told = {
-    title: textOf(wire.titleName),
-    text: isWritten ? textOf(wire.value) : plainText(textOf(wire.contentGuide)),
-    html: textOf(wire.content),
-    media: readMedia(wire.pictures),
-    cover: textOf(wire.coverPhoto),
-    labels: listOrNone(wire.labels),
-    category: kind === 'seeding' ? (seedingCategories[Number(category) - 1] ?? '') : textOf(wire.showLabels),
-    isSolved: Number(wire.helpStatus) === 2,
-    ...(typeof comments === 'number' && { comments }),
-  }
+  const told = noteRecord(itemContent(id), {
+    title: ifTold(wire.titleName, textOf),
+    text: isWritten ? ifTold(wire.value, textOf) : ifTold(wire.contentGuide, (guide) => plainText(textOf(guide))),
+    html: ifTold(wire.content, textOf),
+    media: ifTold(wire.pictures, readMedia),
+    cover: ifTold(wire.coverPhoto, textOf),
+    labels: ifTold(wire.labels, listOrNone),
+    category: kind === 'seeding' ? seedingCategories[Number(category) - 1] : ifTold(wire.showLabels, textOf),
+    isSolved: ifTold(wire.helpStatus, (status) => codeOf(status) === 2),
+    comments: ifTold(comments, numberOf),
+  })
   return {
     id,
     kind,
     author: readAuthor(author),
     time: textOf(time),
-    day: day?.slice(0, 10) ?? '',
-    comments: 0,
+    day: textOf(day).slice(0, 10),
     bounty: toCents(wire.sendPrice),
-    ...noteRecord(itemContent(id), told),
+    ...withDefaults(told, nothing),
   }
 }
 

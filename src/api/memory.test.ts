@@ -6,7 +6,7 @@ import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { notices } from '@/platform/notices'
 import { found } from '@service/common/endpoint'
-import { latest, markOf, noteChange, noteLook, noteMark, turnMark } from './memory'
+import { latest, markOf, noteChange, noteLook, noteMark, noteRecord, turnMark } from './memory'
 
 const post = { kind: 2, id: 7 }
 
@@ -126,4 +126,10 @@ test('what was read while a change was on its way does not take it back', async 
     await soon()
   }
   expect(latest(post, { title: '旧' })).toEqual({ title: '新' })
+})
+
+test('a reply takes nothing away that it leaves out', () => {
+  noteChange(post, { isSolved: true, title: '旧' })
+  noteRecord(post, { isSolved: undefined, title: '新' })
+  expect(latest(post, { isSolved: false, title: '旧' })).toEqual({ isSolved: true, title: '新' })
 })

@@ -238,9 +238,13 @@ export function noteLook(thing: Thing, look: object) {
   if (!known || !isOlderThan(known.moment)) keep(thing, look, momentOfQuestion())
 }
 
-/** What a reply says of something that the reader may have changed. Gives the record back. */
+/**
+ * What a reply says of something that the reader may have changed. What it leaves out, and is `undefined` here, stays as it
+ * is known. Gives the record back.
+ */
 export function noteRecord<Row extends object>(thing: Thing, record: Row): Row {
-  if (changes.has(keyOf(thing))) noteLook(thing, record)
+  const told = Object.entries(record).filter(([, value]) => value !== undefined)
+  if (changes.has(keyOf(thing))) noteLook(thing, Object.fromEntries(told))
   return record
 }
 

@@ -1,7 +1,17 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { fromEarlierStart } from '@/common/moments'
-import { listOrNone, numberOf, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
+import {
+  ifTold,
+  listOrNone,
+  numberOf,
+  pageOf,
+  readRows,
+  recordOf,
+  textOf,
+  withDefaults,
+  type WirePage,
+} from '@/common/read'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import {
@@ -83,14 +93,15 @@ export const postContent = (id: Id) => ({ kind: contentKinds.post, id })
 
 function readAnyPost(id: number, wire: WireAnyPost) {
   const { title, value, labels, urls, address } = recordOf(wire)
-  const told = {
-    title: textOf(title),
-    text: textOf(value),
-    labels: textOf(labels).split(',').filter(Boolean),
-    media: readMedia(urls),
-    place: textOf(address),
-  }
-  return { id, time: textOf(wire.createTime), ...noteRecord(postContent(id), told) }
+  const told = noteRecord(postContent(id), {
+    title: ifTold(title, textOf),
+    text: ifTold(value, textOf),
+    labels: ifTold(labels, (names) => textOf(names).split(',').filter(Boolean)),
+    media: ifTold(urls, readMedia),
+    place: ifTold(address, textOf),
+  })
+  const nothing = { title: '', text: '', labels: [], media: [], place: '' }
+  return { id, time: textOf(wire.createTime), ...withDefaults(told, nothing) }
 }
 
 /** `author`: of a list whose rows leave him out. */
@@ -100,17 +111,20 @@ export function readPostRow(wire: WirePostRow, author = readPerson(wire.createUs
   const content = postContent(post.id)
   noteReactions(content, { ...wire, giveTotal: giveList?.total, collectionTotal: collectionList?.total })
   if (wire.isFocus !== undefined) noteTies(author.userId, { myFocus: wire.isFocus })
-  return {
-    ...post,
-    author,
-    ...noteRecord(content, {
-      comments: numberOf(replyList?.total),
-      firstComments: readRows(listOrNone(replyList?.data), ({ userMessage, content }) => ({
+  const told = noteRecord(content, {
+    comments: ifTold(replyList?.total, numberOf),
+    firstComments: ifTold(replyList?.data, (rows) =>
+      readRows(listOrNone(rows), ({ userMessage, content }) => ({
         userId: userMessage.userId,
         name: userMessage.name,
         text: content,
       })),
-    }),
+    ),
+  })
+  return {
+    ...post,
+    author,
+    ...withDefaults(told, { comments: 0, firstComments: [] }),
     likers: readRows(listOrNone(giveList?.userList), ({ header, ...liker }) =>
       readPerson({ ...liker, portraitImage: header }),
     ),

@@ -23,6 +23,10 @@ export const numberOf = (value: unknown) => Number(value ?? 0) || 0
 /** A text. One of digits alone may come as a number, and an empty one as `null`. */
 export const textOf = (value: unknown) => String(value ?? '')
 
+/** Reads a field that some replies leave out: those say nothing of it. */
+export const ifTold = <Wire, Value>(field: Wire | undefined, read: (field: Wire) => Value) =>
+  field === undefined ? undefined : read(field)
+
 /** A list that must be there. An empty one may come as `null`. Its broken rows, such as `null`, are left out. */
 export function listOf<Row>(rows: Row[] | null | undefined, { atLeast = 0 } = {}): Row[] {
   if (rows !== null && !Array.isArray(rows)) throw new Unreadable('a list is missing')
