@@ -1,24 +1,16 @@
+const banner = (typeId: number, name: string, label: string, thing: string) => ({
+  typeId,
+  name,
+  label,
+  image: `/content/banners/${name}_${label}_${thing}.png`,
+})
+
 /** The banners over the Show column. `typeId`: 1 the vote, 2 group buying, 3 feedback, 4 the daily sign-in. */
 export const banners = [
-  {
-    typeId: 1,
-    name: '社区共建计划',
-    label: '投出你的一票',
-    image: '/content/pictures/ballot-box-with-ballot-1-4x3.png',
-  },
-  { typeId: 2, name: '本周拼单', label: '一起买更划算', image: '/content/pictures/shopping-bags-2-4x3.png' },
-  {
-    typeId: 4,
-    name: '每日签到',
-    label: '签满七天领罐头',
-    image: '/content/pictures/wrapped-gift-3-4x3.png',
-  },
-  {
-    typeId: 3,
-    name: '听听你的建议',
-    label: '每一条都有人看',
-    image: '/content/pictures/love-letter-4-4x3.png',
-  },
+  banner(1, '社区共建计划', '投出你的一票', 'ballot-box-with-ballot'),
+  banner(2, '本周拼单', '一起买更划算', 'shopping-bags'),
+  banner(4, '每日签到', '签满七天领罐头', 'wrapped-gift'),
+  banner(3, '听听你的建议', '写下来告诉我们', 'love-letter'),
 ]
 
 /** The options of the vote with the votes of people who are not in this small world. */

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { listOf, readRows } from '@/common/read'
+import { listOf, readRows, textOf } from '@/common/read'
 
 /** What a banner leads to, in the order of its numbers on the wire, which begin with 1. */
 const goals = ['vote', 'groupBuys', 'feedback', 'checkIn'] as const
@@ -7,8 +7,8 @@ const goals = ['vote', 'groupBuys', 'feedback', 'checkIn'] as const
 export interface Banner {
   goal?: (typeof goals)[number]
   picture: string
+  /** For those who don't see the picture. */
   name: string
-  label: string
 }
 
 export interface WireBanner {
@@ -20,10 +20,9 @@ export interface WireBanner {
 
 export const getBanners = () =>
   ajax.post('/appCircle/getMarketingList', {}, (banners: WireBanner[]) =>
-    readRows(listOf(banners), ({ typeId, image, name, label }): Banner => ({
+    readRows(listOf(banners), ({ typeId, image, name }): Banner => ({
       goal: goals[typeId - 1],
-      picture: image,
-      name,
-      label,
+      picture: textOf(image),
+      name: textOf(name),
     })),
   )

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { isYes, listOf, readRows } from '@/common/read'
+import { isYes, listOf, numberOf, readRows, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 
 export interface VoteOption {
@@ -19,7 +19,12 @@ export const theVote = 1
 
 export const getVote = () =>
   ajax.post('/appRules/getVoteById', { id: theVote, userId: userId() }, ({ date, hasCheck }: WireVote) => ({
-    options: readRows(listOf(date), ({ isCheck, ...option }): VoteOption => ({ ...option, isChosen: isYes(isCheck) })),
+    options: readRows(listOf(date), ({ id, name, count, isCheck }): VoteOption => ({
+      id,
+      name: textOf(name),
+      count: numberOf(count),
+      isChosen: isYes(isCheck),
+    })),
     hasVoted: isYes(hasCheck),
   }))
 

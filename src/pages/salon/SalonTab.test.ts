@@ -189,8 +189,9 @@ test('what happens on an item page shows on its row; a deleted one leaves, and w
 test('after a start without network a pull brings what stands around the lists', async () => {
   const app = await openTab({ before: (service) => service.drop('/appCircle/getMarketingList') })
   await until(() => expect(titles(app).length).toBeGreaterThan(0))
-  await app.gone('社区共建计划')
+  const banner = () => app.screen.querySelector('[alt="社区共建计划"]')
+  expect(banner()).toBeNull()
   await app.drag(column(app), 0, 160)
   await app.wait(1200)
-  await app.see('社区共建计划')
+  await until(() => expect(banner()).toBeTruthy())
 })

@@ -45,7 +45,7 @@ export const researchStory: Story = {
   ground: 'bg-research',
   steps: [
     { icon: BooksIcon, name: '宠物图鉴', text: '十个大类，从柯基到珊瑚，由铲屎官们一起编写。' },
-    { icon: GraduateIcon, name: '小课堂', text: '喂养、行为、健康，每篇五分钟读完。' },
+    { icon: GraduateIcon, name: '小课堂', text: '喂养、行为、健康，一篇一篇慢慢读。' },
     { icon: SearchIcon, name: '研究方向', text: '七个方向，选你家那位慢慢看。' },
     { icon: CalendarIcon, name: '宠物节日', text: '每个月都有值得庆祝的日子。' },
   ],
@@ -60,7 +60,7 @@ export const cansStory: Story = {
     { icon: SearchIcon, name: '选一个品种', text: '在图鉴里找到还缺内容的品种，或者新建一个。' },
     { icon: MemoIcon, name: '写三部分内容', text: '介绍、饲养和鉴别。照片用自己拍的。' },
     { icon: TickIcon, name: '等待审核', text: '通过以后收进宠物图鉴，大家都能看到。' },
-    { icon: TrophyIcon, name: '领取罐头', text: '发布当天到打卡中心，完成“发布一篇图鉴”就能领。' },
+    { icon: TrophyIcon, name: '领取罐头', text: '到打卡中心看看，完成任务就能领。' },
   ],
 }
 
@@ -73,6 +73,6 @@ export const exchangeStory: Story = {
     { icon: CalendarIcon, name: '先攒罐头', text: '每日签到、完成任务、写图鉴、回答求助都能得罐头。' },
     { icon: CartIcon, name: '去线上商店', text: '标着罐头价格的商品都可以直接兑换。' },
     { icon: ClipboardIcon, name: '填好地址', text: '确认规格和收货地址，提交就完成了。' },
-    { icon: PackageIcon, name: '在家等快递', text: '两天内发出，记得拍一张它拆箱的样子。' },
+    { icon: PackageIcon, name: '在家等快递', text: '收到以后，记得拍一张它拆箱的样子。' },
   ],
 }
