@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
-import { userId } from '@/common/session'
+import { isMe, userId } from '@/common/session'
 import { type Person, readPerson } from './people'
 
 /** An event in the history of pets, as the service keeps it. */
@@ -48,7 +48,7 @@ export const getFootprints = (pageNo: number) =>
 
 /** Those that the signed-in person has written. */
 export const getOwnFootprints = () =>
-  readAs(getFootprints(1), ({ rows }) => rows.filter(({ authorId }) => authorId === Number(userId())))
+  readAs(getFootprints(1), ({ rows }) => rows.filter(({ authorId }) => isMe(authorId ?? undefined)))
 
 interface WireAuthor {
   portraitImage: string

@@ -8,8 +8,8 @@ test.each([
   ['(见图) & 更多', '(', ['(']],
   ['<b>粗</b>', 'b', ['b', 'b']],
   ['没有要找的', ' ', []],
-  ['柯基爱散步', ' 柯基　散步 ', ['柯基', '散步']],
-])('in "%s" the words "%s" are marked as they are written', async (text, term, marked) => {
+  ['我的 柯基 爱散步', '柯基 爱', ['柯基 爱']],
+])('in "%s" "%s" is marked as it is written', async (text, term, marked) => {
   const app = await openComponent(MarkedText, { text, term })
   await app.see(text)
   expect(Array.from(app.screen.querySelectorAll('mark'), (mark) => mark.textContent)).toEqual(marked)
