@@ -12,7 +12,7 @@ import RichEditor, { type EditorContents } from './RichEditor.vue'
 
 async function openEditor(html = '', as?: 'guest') {
   const onWrite = vi.fn<(contents: EditorContents) => void>()
-  const app = await openComponent(() => h(RichEditor, { html, showsTools: true, onWrite }), {}, { as })
+  const app = await openComponent(() => h(RichEditor, { html, onWrite }), {}, { as })
   const field = await app.find('开始输入...')
   return { app, field, onWrite }
 }
