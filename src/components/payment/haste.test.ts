@@ -14,7 +14,7 @@ import type { Name } from '@tests/person'
 
 test.each<[string, Destination, string, Name[], Name]>([
   ['stored value', pages.topUp, '/vip/chongZhi', ['我已阅读并同意', '立即储值'], '￥5000'],
-  ['a plan', pages.plans, '/vip/buyVip', ['立即开通', '确认购买'], /^会员年卡/],
+  ['a plan', pages.plans, '/vip/buyVip', [/^会员年卡/, '立即开通'], /^会员月卡/],
   ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付', '关闭'], /^年卡/],
   ['cans', pages.cans, '/vip/appChongZhi', [/，￥18$/, '确认支付', '关闭'], /，￥68$/],
 ])('%s is paid as it was chosen: until then nothing else can be', async (_, page, path, taps, other) => {
@@ -40,7 +40,6 @@ test('a membership that was left at its payment sheet isn’t taken for paid onc
   confirm.answer(async ({ content = '' }) => asked.push(content) > 0)
   await app.tap(/^会员年卡/)
   await app.tap('立即开通')
-  await app.tap('确认购买')
   await app.tap('确认付款')
   await app.find('我要领取')
   await settled(500)
@@ -59,7 +58,6 @@ test('who signs in while the answer to another one’s purchase is lost is neith
   await app.tap(/^会员年卡/)
   const release = app.service.hold('/vip/buyVip')
   await app.tap('立即开通')
-  await app.tap('确认购买')
   await until(() => expect(app.service.held).toBe(1))
   const { token } = signInAs(app.service.world, app.service.world.people[1]!)
   enter(token, 1002)
@@ -83,7 +81,7 @@ const goods = pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderT
 const booking = pages.booking({ time: '2026-12-26 11:00', slot: 5, itemId: 11, mode: 'store' })
 
 test.each<[string, Destination, Name[], Name, string]>([
-  ['a plan', pages.plans, [/^会员年卡/, '立即开通'], '确认购买', '/appUser/getUserMessage'],
+  ['a plan', pages.plans, [/^会员年卡/], '立即开通', '/appUser/getUserMessage'],
   ['goods', goods, ['确认兑换', '确定'], '确认支付', '/order/gotoAppOrder'],
   ['a booking', booking, [/^豆豆/, '我已阅读并同意', '确认预约', '去支付'], '确认支付', '/user/userinfo'],
 ])(
@@ -125,7 +123,6 @@ test('where the connection hangs while he orders, whoever pays hears of it', asy
   await app.tap(/^会员年卡/)
   const order = app.service.hold('/vip/buyVip')
   await app.tap('立即开通')
-  await app.tap('确认购买')
   await until(() => expect(app.sent('/vip/buyVip')).toHaveLength(1))
   await hear(app, '网络较慢，还在等待结果', 7)
   order()
