@@ -30,7 +30,7 @@ const onceCards: Area = (world) => ({
           price: fromCents(price),
           oldPrice: fromCents(oldPrice),
           picture: `/content/choices/${uses}次_每次约￥${money(price / uses, { decimals: 0 })}.png`,
-          remarks: `/content/notes/${description}_共${uses}次，购买后一年内有效_预约时自动抵扣，退款退还次数.png`,
+          remarks: `/content/notes/${description}_共${uses}次.png`,
         }
       }),
     })),

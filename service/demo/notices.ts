@@ -11,7 +11,7 @@ const sketches: Sketch[] = [
   {
     kind: 'system',
     title: '周三会员日',
-    content: '每周三，粮票换购里有几款口粮是狂欢价，人人都能享，第二天恢复原价。',
+    content: '每周三，粮票换购里有几款口粮是狂欢价。',
     image: '/content/pictures/canned-food_party-popper-2-2x1.png',
   },
   { kind: 'system', title: '社区公约提醒', content: '晒照片时请遮住门牌和电话，保护好自己，也保护好毛孩子。' },

@@ -19,7 +19,7 @@ export function noteInvitation(world: World, guest: Person, owner: Person) {
   const invited = newcomers(world)
   if (guest === owner || !invited.has(guest) || invited.get(guest)) return
   invited.set(guest, owner)
-  notify(world, { to: owner.id, kind: 'service', title: `${guest.name}接受了您的邀请`, content: '好友储值，您得佣金' })
+  notify(world, { to: owner.id, kind: 'service', title: `${guest.name}接受了您的邀请`, content: '谢谢您的邀请' })
 }
 
 /** What a friend stores brings this part of it to who has invited him. */

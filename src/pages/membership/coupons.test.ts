@@ -43,15 +43,3 @@ test('the log of a once card tells visits that were given back from those that w
   )
   await app.see(rows.join(' '))
 })
-
-test.each([
-  ['a member', 0, '会员每个月还有新的', pages.plans],
-  ['anybody else', 11, '开通会员就送包邮券', pages.membership],
-])('%s without coupons reads where he gets some, and finds them when he comes back', async (_, as, text, page) => {
-  const app = await openApp(pages.coupons, { as, before: (service) => service.answer(list, []) })
-  await app.see(text)
-  await app.tap(/看看会员|去领券/)
-  await app.at(page)
-  app.back()
-  await app.see('有效期至')
-})

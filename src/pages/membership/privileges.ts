@@ -20,12 +20,12 @@ export interface Privilege {
 }
 
 const star = { name: '专属星标', text: '名字旁边多一枚VIP星标，走到哪里都闪闪发光。', icon: StarIcon }
-const points = { name: '双倍积分', text: '发布、点赞和评论得到的成长值翻倍，签到奖励也翻倍。', icon: PointsIcon }
-const tree = { name: '家族树成员', text: '家族树不再限制成员数量，亲朋好友的主子都能住进来。', icon: TreeIcon }
+const points = { name: '双倍积分', text: '会员得到的积分翻倍。', icon: PointsIcon }
+const tree = { name: '家族树成员', text: '家族树里能住进更多亲朋好友的主子。', icon: TreeIcon }
 const frame = { name: '头像挂饰', text: '会员专属的头像和挂饰任你换，今天想戴哪个戴哪个。', icon: FrameIcon }
 const discount = (words: string) => ({
   name: `兑换${words}`,
-  text: `线上商店兑换商品、预约Lunoria上门服务，都享${words}。粮票换购和店铺的服务不打折。`,
+  text: `兑换商品享${words}。`,
   icon: DiscountIcon,
 })
 
@@ -50,7 +50,7 @@ export const memberships: [Membership, Membership] = [
     privileges: [
       star,
       points,
-      { name: '赠送罐头', text: '开通就送2个罐头，攒着去线上商店兑换。', icon: CanIcon },
+      { name: '赠送罐头', text: '开通会员就送罐头，攒着去线上商店兑换。', icon: CanIcon },
       discount('9折'),
       tree,
       frame,
@@ -65,11 +65,11 @@ export const memberships: [Membership, Membership] = [
     privileges: [
       star,
       points,
-      { name: '每月罐头', text: '平均每月5个罐头，开通时60个一次到账。', icon: CanIcon },
+      { name: '每月罐头', text: '每个月都有罐头，攒着去线上商店兑换。', icon: CanIcon },
       discount('8折'),
       tree,
       { name: '宠物建档', text: '每只主子都有自己的档案，疫苗、体重和花费一目了然。', icon: PetIcon },
-      { name: '包邮券', text: '开通送12张包邮券，兑换商品时直接免邮费。', icon: TruckIcon },
+      { name: '包邮券', text: '兑换商品时用一张，就不用付邮费。', icon: TruckIcon },
       frame,
     ],
   },
@@ -79,11 +79,11 @@ export const memberships: [Membership, Membership] = [
 export const sharedPrivileges: Privilege[] = [
   {
     name: '折扣&宠粮抵扣',
-    text: '兑换商品和预约Lunoria上门服务享会员折扣，粮票换购除外。',
+    text: '会员有折扣，宠粮也能抵扣。',
     icon: GrainIcon,
   },
-  { name: '无门槛包邮', text: '开通就送包邮券，不用凑单，一件也包邮。', icon: TruckIcon },
+  { name: '无门槛包邮', text: '不用凑单，一件也包邮。', icon: TruckIcon },
   { name: '每月优惠券', text: '每个月都有新的专属优惠券，记得来领。', icon: CouponIcon },
-  { name: '双倍宠粮&积分', text: '发布、点赞、评论和签到，会员得到的奖励翻倍。', icon: PointsIcon },
+  { name: '双倍宠粮&积分', text: '会员得到的宠粮和积分翻倍。', icon: PointsIcon },
   { name: '会员团购', text: '和其他会员一起拼单，好物用团购价带回家。', icon: GroupIcon },
 ]
