@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
+import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { patience } from './reply'
 
-/** What people wait for, and what they find once the connection is back and they try again. */
+/** What people wait for, and what they find once it is there. Where nothing offers another try, the app makes one. */
 const waits = [
   {
     name: 'a record',
@@ -20,6 +21,12 @@ const waits = [
     finds: '三花大王',
   },
   {
+    name: 'a chat',
+    on: pages.chat({ userId: 1002, name: '三花大王' }),
+    path: '/appUser/getAppChatBySendUser',
+    finds: /\d:\d\d/,
+  },
+  {
     name: 'what a button has to know first',
     as: 4,
     on: pages.redeem,
@@ -28,22 +35,34 @@ const waits = [
       await app.type('核销码', '12')
       await app.tap('核销')
     },
-    again: '核销',
     finds: '该核销码无效',
   },
 ]
 
-test.each(waits)('where the connection hangs, whoever waits for $name hears of it, and tries again', async (wait) => {
-  const { as, on, path, begin, again, finds } = wait
+async function begin({ as, on, path, begin, again }: (typeof waits)[number], tries: number) {
   const app = await openApp(pages.about, { as })
-  patience.questions = 300
-  const release = app.service.hold(path)
+  Object.assign(patience, { questions: 300, silence: 200 })
+  const releases = Array.from({ length: tries }, () => app.service.hold(path))
   app.open(on)
   await begin?.(app)
-  await app.see(begin ? '网络出错，请重试' : '没有加载出来')
-  patience.questions = 600_000
-  await app.tap(again)
-  await app.see(finds)
-  release()
+  if (begin) await app.see('网络较慢，还在等待结果')
+  if (again) await app.tap(again)
+  return { app, releases }
+}
+
+test.each(waits)('where the connection hangs, another try brings $name', async (wait) => {
+  const { app, releases } = await begin(wait, 1)
+  await app.see(wait.finds)
+  releases.forEach((release) => release())
+  await until(() => expect(app.service.held).toBe(0))
+})
+
+test.each(waits)('$name counts however late it comes, also after another try', async (wait) => {
+  const { app, releases } = await begin(wait, 2)
+  await until(() => expect(app.service.held).toBe(2))
+  found(releases[0])()
+  await app.see(wait.finds)
+  expect(app.service.held).toBe(1)
+  releases.forEach((release) => release())
   await until(() => expect(app.service.held).toBe(0))
 })

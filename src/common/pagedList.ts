@@ -1,7 +1,7 @@
 import { computed, type Ref, ref, watch } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
-import { type Failure, inTime, type Reply } from './reply'
+import { type Failure, late, type Reply, waitFor } from './reply'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, though the last one was empty. */
@@ -23,8 +23,8 @@ export function withoutRepeats<Row>(rows: Row[]) {
 }
 
 /**
- * A list that the service gives page by page. `load` asks for one page of what is chosen by then; the late reply to an
- * earlier choice is dropped. What was loaded for another person is loaded anew.
+ * A list that the service gives page by page. `load` asks for one page of what is chosen by then; the reply to an earlier
+ * choice is dropped, and any other counts however late it is. What was loaded for another person is loaded anew.
  */
 export function usePagedList<Row>(
   load: (page: number) => Reply<ListPage<Row>>,
@@ -41,14 +41,15 @@ export function usePagedList<Row>(
   const total = ref<number>()
   const loading = ref(false)
   const finished = ref(false)
-  /** The page last asked for was refused, or its answer was lost. */
+  /** The page last asked for was refused, or its answer was lost or takes long. */
   const failed = ref<Failure | false>(false)
   /** What stands there answers an earlier choice. */
   const isOld = ref(false)
   /** Counts what was chosen. Each choice is read from its start. */
   const choices = ref(0)
-  /** The page last asked for. */
+  /** The page last asked for, and the last that has come. */
   let asked = 0
+  let arrived = 0
   /** The page that has told where the list ends. Later ones were asked for in case there was more by then. */
   let end = Infinity
   /** How many rows stood there when it had arrived, and how many a page has. */
@@ -57,6 +58,7 @@ export function usePagedList<Row>(
   let latest: ReturnType<typeof load> | undefined
   /** The first page of what is chosen now. */
   let first: ReturnType<typeof load> | undefined
+  /** Counts what has changed in the rows, and what was chosen: what was asked for before tells nothing of it. */
   let changes = 0
 
   /**
@@ -84,10 +86,16 @@ export function usePagedList<Row>(
     asked = page
     loading.value = true
     failed.value = false
-    const outcome = await inTime(reply.outcome)
+    const outcome = await waitFor(reply.outcome, () => latest === reply && (failed.value = late))
     if (first === reply && latest === reply && changes !== before) return ask(1)
-    if (outcome.end === 'done' && first === start) {
+    // As long as nothing is there, an earlier try counts too.
+    const isWanted = first === start ? page === 1 || page === arrived + 1 : !arrived && changes === before
+    if (outcome.end === 'done' && isWanted) {
       const { rows: fresh, total: all } = outcome.data
+      arrived = page
+      failed.value = false
+      // The next try has nothing to add to a further page.
+      if (page > 1) latest = reply
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
       if (page === 1) isOld.value = false
       total.value = all
@@ -95,7 +103,7 @@ export function usePagedList<Row>(
       read = rows.value.length
       if (page === 1) size = fresh.length || 1
     }
-    if (latest !== reply) return false
+    if (latest !== reply) return outcome.end === 'done' && isWanted
     loading.value = false
     failed.value = outcome.end !== 'done' && outcome
     if (outcome.end !== 'done') return false
@@ -109,6 +117,7 @@ export function usePagedList<Row>(
   /** Loads anew what has been read so far: the reader doesn't lose his place. */
   async function renew() {
     if (!asked) return
+    if (!arrived) return void reload()
     const before = changes
     asked = Math.min(asked, end)
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
@@ -123,6 +132,7 @@ export function usePagedList<Row>(
     const last = fresh.at(-1)
     if (!last || fresh.length < pages.length) return void reload()
     loaded.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
+    arrived = asked
     read = rows.value.length
     total.value = last.total
     loading.value = failed.value = isOld.value = false
@@ -132,16 +142,17 @@ export function usePagedList<Row>(
   }
 
   /** For each time that the page shows: the first page until it is there, and later on what has been read so far. */
-  const refresh = () => (!asked || (asked === 1 && failed.value) ? reload() : renew())
+  const refresh = () => (arrived ? renew() : reload())
 
   /** Forgets the rows until they are asked for. */
   function clear() {
     choices.value++
+    noteChange()
     loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = isOld.value = false
     first = latest = undefined
-    asked = 0
+    asked = arrived = 0
   }
 
   /** Another choice: empties the list and loads its first page. */
@@ -156,6 +167,8 @@ export function usePagedList<Row>(
    */
   function replace() {
     choices.value++
+    noteChange()
+    arrived = 0
     isOld.value = loaded.value.length > 0
     return ask(1)
   }
@@ -169,7 +182,7 @@ export function usePagedList<Row>(
     // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
     const gone = read - rows.value.length
     const last = asked
-    if (gone > 0) asked = Math.max(0, asked - Math.ceil(gone / size))
+    if (gone > 0) asked = arrived = Math.max(0, asked - Math.ceil(gone / size))
     while ((await ask(asked + 1)) && asked <= last && !finished.value);
   }
 

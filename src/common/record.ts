@@ -1,52 +1,80 @@
 import { computed, type Ref, ref } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
-import { atMost, type Failure, insist, inTime, patience, type Reply } from './reply'
+import { type Failure, insist, late, type Reply, waitFor } from './reply'
 
 /**
- * One record of the service. What is shown stays until a newer one arrives. Whatever the person changes in it goes
- * through `change`: the late answer to an earlier question doesn't take that back.
+ * One record of the service. What is shown stays until a newer one arrives, however late. Whatever the page writes there, or
+ * the person changes by `change`, no earlier answer takes back.
  */
-export function useRecord<Data>(ask: () => Reply<Data>) {
-  const data = ref() as Ref<Data | undefined>
-  /** Why nothing is there to show, while nothing is on its way. Where the answer was lost, the next try may bring it. */
+export function useRecord<Data>(question: () => Reply<Data>) {
+  const shown = ref() as Ref<Data | undefined>
+  /** Why nothing is there to show. Where the answer was lost, the next try may bring it; a late one comes by itself. */
   const missing = ref<Failure | false>(false)
   /** An answer is on its way. Until then, nobody is told that he has nothing: he may just have saved his first. */
   const loading = ref(false)
+  /** Counts the questions, and tells up to which one all are answered or overtaken. */
+  let asked = 0
+  let settled = 0
   let latest: object | undefined
   /** What is shown may be old. */
   let isLost = false
 
-  async function fetchNewest() {
-    const question = {}
-    latest = question
+  const data = computed({
+    get: () => shown.value,
+    set(value) {
+      settled = asked
+      shown.value = value
+    },
+  })
+
+  /** For a button that has to know the newest: `read(record.ask)`. It is shown as well. */
+  function ask(): Reply<Data> {
+    const number = ++asked
+    async function end() {
+      const outcome = await question().outcome
+      if (outcome.end === 'done' && number > settled) {
+        settled = number
+        shown.value = outcome.data
+        missing.value = false
+      }
+      return outcome
+    }
+    return { outcome: end() }
+  }
+
+  /** Tells whether the record has arrived. */
+  async function load() {
+    const turn = (latest = {})
     missing.value = false
     loading.value = true
+    function tell(failure: Failure) {
+      if (latest !== turn) return
+      isLost = failure.end === 'lost'
+      missing.value = shown.value === undefined && failure
+    }
     // Where something is shown, nobody would see that a newer one was lost.
-    const outcome = await (data.value === undefined ? inTime(ask().outcome) : insist(ask))
+    const outcome = await waitFor(shown.value === undefined ? ask().outcome : insist(ask), () => tell(late))
     const hasArrived = outcome.end === 'done'
-    if (latest === question) {
-      isLost = outcome.end === 'lost'
+    if (!hasArrived) tell(outcome)
+    if (latest === turn) {
       loading.value = false
-      if (hasArrived) data.value = outcome.data
-      else missing.value = data.value === undefined && outcome
+      if (hasArrived) isLost = false
     }
     return hasArrived
   }
 
-  /** Tells whether the record has arrived. Whoever waits for that hears it in time; the answer may still come later. */
-  const load = () => atMost(patience.questions, fetchNewest(), false)
-
   function change(step: (data: Data) => void) {
-    if (data.value === undefined) return
+    if (shown.value === undefined) return
+    settled = asked
     latest = undefined
     loading.value = false
-    step(data.value)
+    step(shown.value)
   }
 
-  whenPersonChanges(() => (data.value !== undefined || latest) && load())
+  whenPersonChanges(() => (shown.value !== undefined || latest) && load())
   whenNetworkReturns(() => isLost && load())
 
-  return { data, missing, loading, load, change }
+  return { data, missing, loading, ask, load, change }
 }
 
 /** A record's list, while it is known: an empty one that is asked for anew isn't, as it may have its first row by now. */

@@ -13,9 +13,9 @@ export type Outcome<Data = unknown> =
   | { end: 'refused'; reason: string; signedOut: boolean; isTold?: boolean }
   /**
    * No answer came, or none that can be read. Whatever the request was to change may have changed all the same: the service
-   * has to be asked. `status`: of what came in place of the answer, if anything did.
+   * has to be asked. `status`: of what came in place of the answer, if anything did. `isLate`: it may still come.
    */
-  | { end: 'lost'; status?: number }
+  | { end: 'lost'; status?: number; isLate?: boolean }
 
 /** The ends that bring no data. */
 export type Failure = Exclude<Outcome, { end: 'done' }>
@@ -101,13 +101,16 @@ export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
   readAs(list, (left) => (left.some((row) => row.id === id) ? undefined : (true as const)))
 
 /**
- * How long to wait, in ms: before each further try of a lost request; at the most for a question that only helps; for one
- * that somebody waits for, with all its tries; and for any answer, before he reads why it takes so long.
+ * How long to wait, in ms: before each further try of a lost request; at the most for a question that only helps; for an
+ * answer, before people read that the network is slow, and before the question may go out once more; and for all its tries.
  */
-export const patience = { waits: [300, 1500, 4000], helps: 5000, questions: 10_000, silence: 6000 }
+export const patience = { waits: [300, 1500, 4000], helps: 5000, silence: 6000, questions: 10_000, answers: 60_000 }
+
+/** What stands in place of an answer that takes long. It counts whenever it comes. */
+export const late: Failure = { end: 'lost', isLate: true }
 
 /** Nothing at all has come back. */
-export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status
+export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status && !outcome.isLate
 
 /** Whether the next try may bring an answer: what came and couldn't be read wouldn't be then either. */
 const mayPass = (outcome: Outcome) => outcome.end === 'lost' && !(Number(outcome.status) < 500)
@@ -127,17 +130,24 @@ export async function insist<Answer>(request: () => Reply<Answer>, isWanted = fo
   return outcome
 }
 
+/** What isn't there is believed missing once somebody has looked after this moment. On a slow line, fewer looks do. */
+export const endOfDoubt = () => Date.now() + patience.waits.reduce((sum, wait) => sum + wait)
+
 /**
  * Late is not never: when a gateway has given up, the service may still do its work. Asks for what a lost request was to
  * bring until it is there, and believes only after some six seconds that it isn't.
  */
 export async function lookOut<Found>(ask: () => Reply<Found | undefined>, isWanted = forThisPerson()) {
   let outcome: Outcome<Found | undefined> = { end: 'lost' }
+  const end = endOfDoubt()
   for (const wait of patience.waits) {
     await pause(wait)
     if (!isWanted()) break
+    const began = Date.now()
     outcome = await ask().outcome
     if (outcome.end === 'done' ? outcome.data !== undefined : !mayPass(outcome)) break
+    // Nobody waits for more than one answer that doesn't come.
+    if ((outcome.end === 'done' ? began : Date.now()) >= end) break
   }
   return outcome
 }
@@ -149,14 +159,34 @@ export const atMost = <Answer>(time: number, question: Promise<Answer>, instead:
     question.then(resolve, reject).finally(() => clearTimeout(clock))
   })
 
-const within = <Data>(time: number, question: Promise<Outcome<Data>>, status?: number) =>
-  atMost(time, question, { end: 'lost', status })
-
 /** A question that only helps never holds up what was asked for. */
-export const soon = <Data>(question: Promise<Outcome<Data>>) => within(patience.helps, question, 504)
+export const soon = <Data>(question: Promise<Outcome<Data>>) =>
+  atMost(patience.helps, question, { end: 'lost', status: 504 })
+
+/** Waits for an answer as long as it takes. Where that is long, `tell` says so. */
+export async function waitFor<Answer>(answer: Promise<Answer>, tell: () => void) {
+  const clock = setTimeout(tell, patience.questions)
+  try {
+    return await answer
+  } finally {
+    clearTimeout(clock)
+  }
+}
+
+const heard = async <Data>(question: Promise<Outcome<Data>>) => {
+  const outcome = await question
+  if (outcome.end === 'lost') throw new Error('lost')
+  return outcome
+}
 
 /**
- * Somebody waits for what a question brings, however often it is tried. Where the connection hangs, it counts as lost, so
- * that he hears of it and can ask again.
+ * For what somebody waits for who can't try again meanwhile, as behind a button. Its connection may hang while others don't:
+ * so it is asked once more after a while, and the first answer counts.
  */
-export const inTime = <Data>(question: Promise<Outcome<Data>>) => within(patience.questions, question)
+export async function inTime<Data>(ask: () => Promise<Outcome<Data>>): Promise<Outcome<Data>> {
+  const first = ask()
+  const early = await atMost<Outcome<Data> | undefined>(patience.questions, first, undefined)
+  if (early) return early
+  const answer = Promise.any([heard(first), heard(ask())]).catch(() => first)
+  return atMost(patience.answers, answer, { end: 'lost' })
+}

@@ -54,14 +54,14 @@ interface Creating<State, Found> extends Sending, Trace<State, Found> {
   adopt?: (found: Found) => void
 }
 
-/** What changes something has its time: it may be at work. But nobody waits long on the page without a word. */
-export async function hear<Answer>({ outcome }: Reply<Answer>, page: Page | undefined) {
+/** Every answer has its time: the service may be at work. But nobody waits long on the page without a word. */
+export async function hear<Answer>(answer: Promise<Answer>, page: Page | undefined) {
   const notice = () => topPage() === page && toast('网络较慢，还在等待结果', { duration: 4000 })
-  const silence = setTimeout(notice, patience.silence)
+  const silence = setInterval(notice, patience.silence)
   try {
-    return await outcome
+    return await answer
   } finally {
-    clearTimeout(silence)
+    clearInterval(silence)
   }
 }
 
@@ -74,7 +74,7 @@ interface Turning extends Sending {
 
 /** The ways in which a submission sends. */
 export interface Ways {
-  /** For what only asks, and has to be known before it goes on. Where nothing comes in time, the person may tap again. */
+  /** For what only asks, and has to be known before it goes on. */
   read<Answer>(question: () => Reply<Answer>, sending?: Sending): Promise<Answer>
   /**
    * For all that does no harm when it arrives twice: changes of what has an id, settings, deletions. It goes out
@@ -153,7 +153,8 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   async function read<Answer>(question: () => Reply<Answer>, sending?: Sending) {
     endUnlessWanted()
-    const outcome = await inTime(insist(question, isWanted))
+    const answer = inTime(() => insist(question, isWanted))
+    const outcome = await hear(answer, page)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
   }
 
@@ -165,7 +166,9 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const { isGone, isDone = isGone } = sending
     closeTry(lastSent)
     const sent = (lastSent = keepTry({ page, by, state: lastSent?.state }))
-    let outcome = await (isDone && sent.state ? unlessDone(await isDone().outcome, request) : hear(request(), page))
+    let outcome = await (isDone && sent.state
+      ? unlessDone(await isDone().outcome, request)
+      : hear(request().outcome, page))
     if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
     if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
       const refused = { outcome: Promise.resolve(outcome) }
@@ -178,7 +181,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   async function sendAgain<Answer>(request: () => Reply<Answer>, isDone?: Repeating<Answer>['isDone']) {
     if (isDone) {
-      const known = await inTime(lookOut(isDone, isWanted))
+      const known = await inTime(() => lookOut(isDone, isWanted))
       endUnlessWanted()
       return unlessDone(known, request)
     }
@@ -209,7 +212,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const ask = await lookBefore(creating)
     closeTry(earlier)
     const sent = keepTry({ page, by, of, about, content, ask })
-    const outcome = await hear(request(), page)
+    const outcome = await hear(request().outcome, page)
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
     if (outcome.end === 'refused') return giveUp(outcome, creating)
@@ -249,7 +252,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
     const { ask, state, about } = one
-    const known = await clearUp(() => inTime(state ? insist(ask!, isWanted) : lookOut(ask!, isWanted)))
+    const known = await clearUp(() => inTime(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted))))
     endUnlessWanted()
     if (known.end === 'done') {
       one.state = 'missing'

@@ -1,8 +1,8 @@
 import { ability } from './ability'
 
 const timeout = 60000
-/** After so long without a word the connection hangs, and holds up those that follow. */
-const silence = 20000
+/** As many connections has a browser to one host. */
+const connections = 6
 
 /** A tap is answered on the screen before anything goes out for it: each request holds up the picture for some time. */
 const answered = () =>
@@ -27,15 +27,28 @@ export const send = ability(async (request: Request, watched?: Watched): Promise
   return watched ? sendWatched(request, watched) : sendPlain(request)
 })
 
-/** Files have their time on the way out, and long answers on the way in. */
+/** Ends each request that nothing has answered yet, and when it was sent. The oldest stands first. */
+const silent = new Map<() => void, number>()
+
+/** Where all connections hang, nothing else would get through: so the oldest request gives way to the next. */
+function makeRoom() {
+  const [end, sent] = [...silent][0] ?? []
+  if (!end || silent.size < connections || Date.now() - sent! < timeout / 2) return
+  silent.delete(end)
+  end()
+}
+
+/** A long answer has its time on the way in, too. */
 async function sendPlain(request: Request) {
   const connection = new AbortController()
   const end = () => connection.abort()
-  const isFile = request.headers.get('content-type')?.startsWith('multipart')
-  const limit = setTimeout(end, isFile ? timeout : silence)
+  makeRoom()
+  silent.set(end, Date.now())
+  const limit = setTimeout(end, timeout)
   try {
     return await fetch(request, { signal: connection.signal })
   } finally {
+    silent.delete(end)
     clearTimeout(limit)
     setTimeout(end, timeout)
   }

@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { ChatMessage, HistoryPage } from '@/api/chats'
-import { inTime, isOffline, type Reply } from '@/common/reply'
+import { inTime, isOffline, type Reply, waitFor } from '@/common/reply'
 import { isGuest } from '@/common/session'
 import {
   addMessage,
@@ -27,7 +27,7 @@ interface Reader {
 
 /** How far the newest page and what comes by itself may lag behind each other, in ms. */
 const lateness = 10_000
-const isRecent = ({ at }: { at: Date }) => Date.now() - at.getTime() < lateness
+const isRecent = ({ at }: { at: Date }, now = Date.now()) => now - at.getTime() < lateness
 
 /** What was said in a chat: as the service tells it page by page, with what came or went by itself since. */
 export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
@@ -46,6 +46,8 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
   let said: Said[] = []
   const taken: ChatMessage[] = []
   let reading: Promise<boolean> | undefined
+  /** When the newest page was asked for that stands there. */
+  let known = 0
   /** Something has happened since the newest page was asked for: one more look makes sure. */
   let isStale = false
   /** It didn't arrive when it was last asked for: something may be missing at the end. */
@@ -65,19 +67,24 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
   async function catchUp() {
     isStale = true
     if (isGuest()) return false
-    reading ??= readNewest()
-      .finally(() => (reading = undefined))
-      .then((isReached) => {
-        if (isReached) reached()
-        return isReached
-      })
-    return reading
+    if (reading) return reading
+    const own = (reading = readNewest())
+    const isReached = await own
+    if (reading === own) reading = undefined
+    if (isReached) reached()
+    return isReached
   }
 
   async function readNewest() {
     for (let look = 0; isStale && look < 3; look++) {
       isStale = false
-      const newest = await inTime(ask(1).outcome)
+      const asked = Date.now()
+      const newest = await waitFor(
+        inTime(() => ask(1).outcome),
+        () => (failed.value = !page.value),
+      )
+      // Somebody has tried again, and was answered first.
+      if (asked < known) return true
       const fresh = newest.end === 'done' && (await readFresh(newest.data))
       isBehind = !fresh
       // Behind messages in view it is made up for without a word.
@@ -87,9 +94,10 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
       const come = placed.map(({ message }) => message)
       const told = fresh.map((message) => ({ message, at: new Date() }))
       const first = notYetIn(come, told, [])
-      ahead = [...ahead.filter(isRecent), ...first]
+      ahead = [...ahead.filter((each) => isRecent(each)), ...first]
       const news = page.value ? first.map(({ message }) => message) : []
-      take(newest.data)
+      known = asked
+      take(newest.data, asked)
       said = [...said, ...fresh]
       read(news)
     }
@@ -111,12 +119,12 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     return saidSince(said, messages)
   }
 
-  function take(newest: HistoryPage) {
+  function take(newest: HistoryPage, asked: number) {
     // An answer without anything takes nothing back that was said.
     if (page.value && !newest.rows.length) return
     const messages = messagesIn(newest.rows)
     const merged = withNewest(rows.value, newest.rows)
-    placed = notYetIn(messages, placed, said).filter(isRecent)
+    placed = notYetIn(messages, placed, said).filter((each) => isRecent(each, asked))
     if (!merged.follows) page.value = 1
     pages = newest.pages
     rows.value = placed.reduce((all, { message, at }) => addMessage(all, message, at), merged.rows)
@@ -124,17 +132,28 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
 
   async function loadOlder() {
     if (loadingOlder.value || !page.value || page.value >= pages) return
-    loadingOlder.value = true
     const from = page.value
-    const older = await inTime(ask(from + 1).outcome)
-    failed.value = older.end !== 'done'
-    // The chat may have begun anew meanwhile: then what lies between would be missing.
-    if (older.end === 'done' && page.value === from) {
-      page.value++
-      pages = older.data.pages
-      rows.value = withOlder(rows.value, older.data.rows)
+    function show(isLoading: boolean, hasFailed = false) {
+      loadingOlder.value = isLoading
+      failed.value = hasFailed
     }
-    loadingOlder.value = false
+    show(true)
+    const older = await waitFor(ask(from + 1).outcome, () => show(false, true))
+    // The chat may have begun anew meanwhile: then what lies between would be missing. Or another try was answered first.
+    if (page.value !== from) return void (loadingOlder.value = false)
+    show(false, older.end !== 'done')
+    if (older.end !== 'done') return
+    page.value++
+    pages = older.data.pages
+    rows.value = withOlder(rows.value, older.data.rows)
+  }
+
+  /** What was asked for before may still come. */
+  function retry() {
+    if (page.value) return loadOlder()
+    reading = undefined
+    failed.value = false
+    return catchUp()
   }
 
   return {
@@ -147,11 +166,11 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     isBehind: () => isBehind,
     catchUp,
     loadOlder,
-    retry: () => (page.value ? loadOlder() : catchUp()),
+    retry,
 
     /** The message has come by itself. Tells whether it is new: where it was read first, it stands there already. */
     hear(message: ChatMessage) {
-      const recent = ahead.filter(isRecent)
+      const recent = ahead.filter((each) => isRecent(each))
       ahead = notYetIn([message], recent, [])
       const isNew = ahead.length === recent.length
       if (isNew) add(message)

@@ -80,24 +80,21 @@ const clock = '2026-12-24 10:00'
 const goods = pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }])
 const booking = pages.booking({ time: '2026-12-26 11:00', slot: 5, itemId: 11, mode: 'store' })
 
-test.each<[string, Destination, Name[], Name, string]>([
-  ['a plan', pages.plans, [/^会员年卡/], '立即开通', '/appUser/getUserMessage'],
-  ['goods', goods, ['确认兑换', '确定'], '确认支付', '/order/gotoAppOrder'],
-  ['a booking', booking, [/^豆豆/, '我已阅读并同意', '确认预约', '去支付'], '确认支付', '/user/userinfo'],
-])(
-  'where the connection hangs before %s is ordered, its buyer may soon try again',
-  async (_, page, taps, pay, path) => {
-    Object.assign(patience, { questions: 10_000 })
-    const app = await openApp(page, { clock })
-    for (const name of taps) await app.tap(name)
-    await app.find(pay)
-    await settled()
-    app.service.hold(path)
-    await app.tap(pay)
-    await hear(app, '网络出错，请重试', 12)
-    await app.gone(/正在(支付|提交)…/)
-  },
-)
+test.each<[string, Destination, Name[], Name, string[]]>([
+  ['a plan', pages.plans, [/^会员年卡/], '立即开通', ['/appUser/getUserMessage']],
+  ['goods', goods, ['确认兑换', '确定'], '确认支付', ['/order/gotoAppOrder', '/order/getAddressList']],
+  ['a booking', booking, [/^豆豆/, '我已阅读并同意', '确认预约', '去支付'], '确认支付', ['/user/userinfo']],
+])('where the connection hangs before %s is ordered, it is paid all the same', async (_, page, taps, pay, paths) => {
+  Object.assign(patience, { questions: 10_000 })
+  const app = await openApp(page, { clock })
+  for (const name of taps) await app.tap(name)
+  await app.find(pay)
+  await settled()
+  for (const path of paths) app.service.hold(path)
+  await app.tap(pay)
+  await app.wait(10_000)
+  await app.see('确认付款')
+})
 
 test.each<[string, Destination, Name[], string[]]>([
   ['goods', goods, ['确认兑换', '确定'], ['/order/getAddressList', '/order/gotoAppOrder', '/user/getMyOrder']],

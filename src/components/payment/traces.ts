@@ -8,7 +8,7 @@ import { getBalances } from '@/api/purse'
 import { aDay, plainDate, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { atMost, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { isIn, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
@@ -204,7 +204,7 @@ function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
 
 /** No fate where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
-  const seen = await inTime(listBought(tried).outcome)
+  const seen = await inTime(() => listBought(tried).outcome)
   const rows = seen.end === 'done' ? seen.data : []
   return { fate: fateOf(orders, rows), rows }
 }
@@ -213,11 +213,11 @@ export async function askFate(tried: Tried, orders = tried.orders) {
 export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
   paidForSame(orders, rows).filter((id) => !hasOrder(known, id))
 
-/** The orders tell by themselves whether they are paid. */
-async function findStanding(tried: Tried): Promise<Standing | undefined> {
+/** The orders tell by themselves whether they are paid. Gives nothing where nobody answers. */
+export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   const { kind, orders, stage } = tried
   const checks = await Promise.all(
-    orders.map(async (order) => ({ order, outcome: await isOrderPaid(kind, order).outcome })),
+    orders.map(async (order) => ({ order, outcome: await inTime(() => isOrderPaid(kind, order).outcome) })),
   )
   const paid = checks.find(({ outcome }) => outcome.end === 'done' && outcome.data)
   if (paid) return { known: 'paid', order: paid.order }
@@ -234,7 +234,7 @@ async function findStanding(tried: Tried): Promise<Standing | undefined> {
 /** Of what is no order yet, or never will be, only its list tells. */
 async function findInList(tried: Tried): Promise<Standing | undefined> {
   const { stage } = tried
-  const seen = await listBought(tried).outcome
+  const seen = await inTime(() => listBought(tried).outcome)
   if (isOffline(seen) || isSignedOut(seen)) return
   const fresh = seen.end === 'done' ? findNew(tried, seen.data) : undefined
   const found = fresh?.[0]
@@ -248,27 +248,24 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
   return { known: fresh && isLost(tried) && stage.name === 'ordering' ? 'missing' : 'unheard' }
 }
 
-/** Gives nothing where nobody answers in time. */
-export const askStanding = (tried: Tried) => atMost(patience.questions, findStanding(tried), undefined)
-
 /** A try has come about: there is an order that nobody knew of. */
 export const isNew = ({ orders }: Tried, { order }: Standing) => order !== undefined && !hasOrder(orders, order)
 
 /**
  * Asks the service about all that was tried. Of a try whose end is lost, "it isn't there" counts after some six seconds: a
- * service may do its work after the line was cut. Where the connection hangs, nobody answers.
+ * service may do its work after the line was cut.
  */
 export async function lookForEnd(tried: Tried) {
   const isSamePerson = forThisPerson()
-  const end = Date.now() + patience.questions
+  const end = endOfDoubt()
   let standing: Standing | undefined
   for (const wait of [0, ...patience.waits]) {
     if (wait) await pause(wait)
     if (!isSamePerson()) return
-    const seen = await atMost<Standing | undefined | 'late'>(end - Date.now(), findStanding(tried), 'late')
-    if (seen === 'late') break
-    standing = seen
+    const began = Date.now()
+    standing = await askStanding(tried)
     if (standing && (!isLost(tried) || saysPaid(standing) || isNew(tried, standing))) break
+    if ((standing ? began : Date.now()) >= end) break
   }
   return standing
 }

@@ -192,7 +192,7 @@ export function usePayment(host: Host) {
    * its buyer was about to pay.
    */
   async function prepare({ read }: Submission, waiting?: Purchase) {
-    const look = (sent: Fields) => inTime(insist(() => listBought({ brings: brings(), sent })))
+    const look = (sent: Fields) => inTime(() => insist(() => listBought({ brings: brings(), sent })))
     // Goes out with all that the page asks: on a slow line, every question in turn costs its buyer seconds.
     const listed = look({ orderId: host.visitId })
     const written = await host.order(read)
@@ -235,7 +235,7 @@ export function usePayment(host: Host) {
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
     const reply = buy(kind(), fields, chosen)
-    const outcome = await hear(reply, page)
+    const outcome = await hear(reply.outcome, page)
     beingOrdered.delete(tried.id)
     if (outcome.end === 'lost') return findPlaced(tried)
     if (outcome.end === 'refused') {

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { patience } from '@/common/reply'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { fromCents, yuan } from '@/rules/money'
@@ -167,21 +166,4 @@ test('a chosen coupon that has expired is taken out', async () => {
   await until(() => expect(questions.at(-1)).toContain('还需支付邮费￥8.00元'))
   await app.see('无可用优惠券')
   await app.see('选择支付方式 ￥8.00')
-})
-
-test('where the newest address can’t be read, whoever pays hears of it, and tries again', async () => {
-  const app = await openCart(bone)
-  confirm.answer(async () => true)
-  await app.tap('去结算')
-  await app.tap('确认兑换')
-  await app.see('选择支付方式')
-  patience.questions = 300
-  const release = app.service.hold('/order/getAddressList')
-  await app.tap('确认支付')
-  await app.see('网络出错，请重试')
-  expect(app.sent('/order/createAppOrder')).toEqual([])
-  release()
-  patience.questions = 10_000
-  await app.tap('确认支付')
-  await app.see('确认付款')
 })

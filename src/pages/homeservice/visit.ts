@@ -91,13 +91,7 @@ export function useVisit(line: OrderLine, words: VisitWords) {
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(read: Submission['read']) {
-    const [fresh, hasLostPets, isPlaceKnown] = await Promise.all([
-      read(() => previewService(line)),
-      leaveOutLostPets(pets, read),
-      place.book.load(),
-    ])
-    if (!isPlaceKnown) return void toast('网络出错，请重试')
-    preview.data.value = fresh
+    const [hasLostPets] = await Promise.all([leaveOutLostPets(pets, read), read(preview.ask), read(place.book.ask)])
     const news = agreement.news('订单有变化，请重新确认。')
     if (news) return void (hasLostPets || askToPay(news))
     return writeHomeOrder({
