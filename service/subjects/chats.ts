@@ -70,6 +70,7 @@ export function chatBetween(world: World, kind: ChatKind, one: number, other: nu
 
 /** Whether a private message from `from` reaches `to`. Who was written to may answer. */
 export const mayChat = (world: World, from: Person, to: Person) =>
+  from !== to &&
   !areApart(world, from, to) &&
   (settingsOf(world, to).chatType === 1 ||
     to.follows.has(from.id) ||

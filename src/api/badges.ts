@@ -3,7 +3,7 @@ import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { recordOf } from '@/common/read'
-import { userId } from '@/common/session'
+import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { connect, type Socket } from '@/platform/network'
 import { settings } from '@/platform/settings'
@@ -21,7 +21,15 @@ export const unread = ref(0)
 /** The lines of the person's cart, as last stored under `CarNum`. */
 export const cartLines = ref(0)
 
-watch(personChanges, () => (unread.value = cartLines.value = 0))
+watch(
+  personChanges,
+  () => {
+    unread.value = cartLines.value = 0
+    // A guest has a cart of his own, not that of whoever has just signed out.
+    if (isGuest()) storage.remove('CarNum')
+  },
+  { flush: 'sync' },
+)
 
 /** When the length of the cart was asked for that the badges show. */
 let counted = 0
