@@ -1,4 +1,4 @@
-import { numberOf, recordOf, textOf } from '@/common/read'
+import { isYes, numberOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
 import { accountOf, type OrderAccount } from './orderAccount'
@@ -60,7 +60,7 @@ export const readAnyService = <Wire extends WireAnyService>(
   total: toCents(wire.totalPrice),
   account: serviceAccount(toCents(wire.totalPrice), 0),
   invoiceId: wire.tickets?.[0]?.id,
-  refundId: wire.refundId || undefined,
+  refundId: isYes(wire.refundId) ? wire.refundId : undefined,
   wire,
 })
 

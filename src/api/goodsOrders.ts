@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
@@ -76,7 +76,7 @@ const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
 
 /** Only a group buy is paid in yuan. */
 export const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): Amounts =>
-  isGroupBuy ? { yuan: toCents(price) } : { cans: toCents(price), stamps: stamps || undefined }
+  isGroupBuy ? { yuan: toCents(price) } : { cans: toCents(price), stamps: numberOf(stamps) || undefined }
 
 /** What goods cost, and their way. */
 export const goodsAccount = (goods: Amounts, postage: Cents = 0): OrderAccount =>
@@ -118,7 +118,7 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
     account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney)),
     addressId: wire.addressId,
     invoiceId: wire.tickets?.[0]?.id,
-    refundId: wire.refundId || undefined,
+    refundId: isYes(wire.refundId) ? wire.refundId : undefined,
     reviews: numberOf(wire.appraiseCount),
     goods: joinAlike(
       readRows(listOf(wire.good, { atLeast: 1 }), (line) => ({
@@ -128,7 +128,7 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
         spec: fullSpec(line.tasteName, line.des),
         picture: textOf(line.sukuName),
         animals: readAnimals(line.creteBy),
-        count: line.num ?? 1,
+        count: numberOf(line.num) || 1,
         paid: readPaid(sort === 'group', line.price, line.foodStamps),
         state: goodsStates[line.state - 1],
       })),
@@ -179,8 +179,9 @@ export function linesToShow({ wire }: GoodsOrder, { unitId }: Pick<OrderedGoods,
 
 /** For the page of its refund, with the parcel in which the goods go back: empty texts while the store waits for it. */
 export function linesToGiveBack(order: GoodsOrder, goods: Pick<OrderedGoods, 'unitId'>) {
-  const { logisticsCompany = '', logisticsNumber = '' } = order.wire.refundMessage ?? {}
-  return linesToShow(order, goods).map((line) => ({ ...line, logisticsCompany, logisticsNumber }))
+  const { logisticsCompany: company, logisticsNumber: number } = order.wire.refundMessage ?? {}
+  const parcel = { logisticsCompany: textOf(company), logisticsNumber: textOf(number) }
+  return linesToShow(order, goods).map((line) => ({ ...line, ...parcel }))
 }
 
 /** A goods order on the pages that show it alone. */
@@ -254,9 +255,9 @@ const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine =
   spec: textOf(line.suku),
   picture: textOf(line.picture),
   animals: readAnimals(line.createBy),
-  count: line.num ?? 1,
+  count: numberOf(line.num) || 1,
   paid: readPaid(isGroupBuy, line.price, line.foodStamps),
-  refundId: line.refundId || undefined,
+  refundId: isYes(line.refundId) ? line.refundId : undefined,
 })
 
 export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {

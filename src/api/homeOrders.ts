@@ -24,11 +24,19 @@ export interface HomeOrder extends AnyService<WireHomeOrder> {
 }
 
 export function readHomeOrder(wire: WireHomeOrder): HomeOrder {
-  const { name = '', des = '', sukuName = '' } = recordOf(wire.good)
+  const { name, des, sukuName } = recordOf(wire.good)
   const visit = readAppointment(wire)
   // Only those who come to the pets are paid for their way.
-  const account = serviceAccount(visit.total, toCents(wire.MailMoney || 0))
-  return { ...visit, account, kind: 'home', goodsId: wire.goodsId, name, spec: des, picture: sukuName }
+  const account = serviceAccount(visit.total, toCents(wire.MailMoney))
+  return {
+    ...visit,
+    account,
+    kind: 'home',
+    goodsId: wire.goodsId,
+    name: textOf(name),
+    spec: textOf(des),
+    picture: textOf(sukuName),
+  }
 }
 
 /** The line of a service at home, for every page that shows, pays or refunds it. */
@@ -79,10 +87,10 @@ export interface HomeOrderDetail {
 }
 
 export function readHomeDetail(wire?: WireHomeOrderDetail): HomeOrderDetail {
-  const known = recordOf(wire, 'name', 'realMoney')
+  const known = recordOf(wire, 'realMoney')
   return {
     picture: textOf(known.picture),
-    name: `${known.name} ${textOf(known.tasteName)}`.trim(),
+    name: `${textOf(known.name)} ${textOf(known.tasteName)}`.trim(),
     spec: textOf(known.sukuName),
     total: toCents(known.realMoney),
     refund: toCents(known.refundMoney ?? known.realMoney),

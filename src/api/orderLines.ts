@@ -113,7 +113,7 @@ export function readOrderLine(wire: WireOrderLine): OrderLine {
     storeId: wire.storeId,
     orderId: wire.orderId,
     addressId: wire.addressId,
-    postage: toCents(Number(wire.mailPrice) || 0),
+    postage: toCents(numberOf(wire.mailPrice)),
     orderState: states[Number(wire.orderStatus) - 1],
     state: goodsStates[Number(wire.state) - 1],
     serviceTime: textOf(wire.serviceTime),

@@ -21,7 +21,7 @@ export interface Parcel {
 
 const readParcel = (wire: WireParcel): Parcel => ({
   company: textOf(wire.company),
-  number: recordOf(wire, 'logisticsNo').logisticsNo,
+  number: textOf(recordOf(wire, 'logisticsNo').logisticsNo),
   state: wire.state,
   goods: listOrNone(wire.sukuList).map(({ picture, name, sukuName }) => ({ picture, name, spec: textOf(sukuName) })),
 })

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
@@ -189,7 +189,7 @@ function readEntry(wire: WireRefundEntry): RefundEntry {
     name: textOf(wire.name),
     spec: codeOf(wire.orderType) === 1 ? fullSpec(wire.tasteName, wire.des) : textOf(wire.des),
     picture: textOf(wire.sukuName),
-    count: wire.num ?? 1,
+    count: numberOf(wire.num) || 1,
     price: toCents(wire.refundPrice),
     wire,
   }
