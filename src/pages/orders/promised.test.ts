@@ -69,6 +69,7 @@ doWithLittle([
       '/order/addRefundLogNum': null,
     },
     does: async (app) => {
+      await app.see('退款金额 : 63')
       await app.type('物流公司：', '顺丰速运')
       await app.type('快递单号：', 'SF1')
       await app.tap('确认提交')

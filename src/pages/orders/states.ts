@@ -30,4 +30,4 @@ const amountLabels = {
 
 /** What stands before the amount of an order. */
 export const amountLabel = (kind: keyof typeof amountLabels, state?: OrderState) =>
-  amountLabels[kind][state === 'toPay' || state === 'cancelled' ? state : 'paid']
+  state ? amountLabels[kind][state === 'toPay' || state === 'cancelled' ? state : 'paid'] : ''
