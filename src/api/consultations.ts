@@ -1,5 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
+import { isYes } from '@/common/read'
 import { answered, askOn } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { settings } from '@/platform/settings'
@@ -8,7 +9,7 @@ import { whetherDoctor } from './people'
 
 /** Whether the reader may talk to this doctor, by his user id, at once. Else he first tells which pet it is about. */
 export const mayConsult = (doctorId: Id) =>
-  ajax.post('/appStore/judgeMedicalReport', { doctorId }, (may: boolean) => may)
+  ajax.post('/appStore/judgeMedicalReport', { doctorId }, (may: unknown) => isYes(may))
 
 /** Every doctor has the same face in consultations. */
 export const doctorPicture = `${settings.contentStore}doctorImg.png`

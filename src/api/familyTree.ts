@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { codeOf, isYes, listOf, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
@@ -50,7 +50,7 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
   return noteRecord(entryThing(id), {
     id,
     pet: { id: petId, name: textOf(wire.petName), kind, breed, picture },
-    ownerId: otherUserId,
+    ownerId: Number(otherUserId),
     call: textOf(wire.call),
     isBlurred: isYes(wire.isVague),
   })
@@ -85,10 +85,8 @@ export const newMember = (member: { petId: number; call?: string }) =>
   )
 
 export const countTreePets = (owner: string) =>
-  ajax.post(
-    '/appPet/getMyPetTree',
-    { pageNo: 1, pageSize: treePage, userId: owner },
-    ({ page }: WireTree): number => recordOf(page, 'totalNum').totalNum,
+  ajax.post('/appPet/getMyPetTree', { pageNo: 1, pageSize: treePage, userId: owner }, ({ page }: WireTree) =>
+    numberOf(recordOf(page, 'totalNum').totalNum),
   )
 
 /** The signed-in person's pets, for the elder of his family. */

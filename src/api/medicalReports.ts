@@ -71,7 +71,7 @@ function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalRe
     history: textOf(wire.caseHistory),
     complaint: textOf(wire.mainSuit),
     diagnosis: textOf(wire.result),
-    remarks: wire.remake ?? null,
+    remarks: (wire.remake ?? null) === null ? null : textOf(wire.remake),
     pictures: { case: picturesOf('case'), diagnosis: picturesOf('diagnosis'), remarks: picturesOf('remarks') },
   }
 }

@@ -167,12 +167,12 @@ const readForm = (id: number, wire: WirePackageForm): PackageForm => {
     name,
     intro: textOf(wire.description),
     animals: readAnimals(Number(wire.createBy) + 1),
-    price: textOf(wire.price),
+    price: wire.price ?? '',
     groups: groups.map((group) => ({
       name: textOf(group.name),
       items: listOf(group.wxGoodsSukus).map((item) => ({
         text: textOf(item.description),
-        price: textOf(item.price),
+        price: item.price ?? '',
         wire: item,
       })),
       wire: group,

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
-import { isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
@@ -152,7 +152,7 @@ export const getLivingPets = () => readAs(getOwnPets(), (pets) => pets.filter(({
 export const getPatients = () =>
   ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
 
-const readPetOfOrder = (wire: WireListedPet) => ({ ...readPet(wire), isDeleted: wire.delFlag === 2 })
+const readPetOfOrder = (wire: WireListedPet) => ({ ...readPet(wire), isDeleted: codeOf(wire.delFlag) === 2 })
 
 /** By the ids that an order keeps, as "12,15". Pets that were deleted since may be among them. */
 export const getPetsOfOrder = (petIds: string) =>
@@ -189,7 +189,11 @@ export const emptyPetForm = (): PetForm => ({
   picture: '',
 })
 
-const flag = (value: number | null, yes: number) => (value === null ? undefined : Number(value) === yes)
+/** Nothing where nobody has told it. */
+const flag = (value: number | null, yes: number) => {
+  const code = codeOf(value)
+  return code === undefined ? undefined : code === yes
+}
 
 const readPetForm = (wire: WirePet) => ({
   name: textOf(wire.name),
@@ -197,7 +201,7 @@ const readPetForm = (wire: WirePet) => ({
   breed: textOf(wire.typeName),
   birthday: wire.birthTime?.slice(0, 10) ?? '',
   homeDay: wire.goHomeTime?.slice(0, 10) ?? '',
-  sex: wire.gender === null ? undefined : Number(wire.gender) === 0 ? ('female' as const) : ('male' as const),
+  sex: codeOf(wire.gender) === undefined ? undefined : readLooks(wire).sex,
   weight: textOf(wire.weight),
   isSterilised: flag(wire.sterilization, 1),
   hasPassedAway: flag(wire.status, 2),
