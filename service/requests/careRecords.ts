@@ -48,7 +48,7 @@ export default {
     asReceived({ id: number, delFlag: 2 }),
   ),
 
-  '/appPet/getAppNewPetLog': { petId: numeric, type: numeric, pageNo: 1, pageSize: number },
+  '/appPet/getAppNewPetLog': { petId: numeric, type: numeric, pageNo: number, pageSize: number },
 
   '/appPet/setAppRemind': { petId: numeric, type: number, ...reminder },
 

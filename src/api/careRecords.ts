@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import { fullDate } from '@/common/dates'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
@@ -276,17 +277,27 @@ interface WireRecordsOfKind {
   remindMap?: WireReminder
 }
 
-const askForKind = <Value>(petId: Id, kind: CareKind, pageSize: number, read: (wire: WireRecordsOfKind) => Value) =>
-  ajax.post('/appPet/getAppNewPetLog', { petId, type: kind.number, pageNo: 1, pageSize }, read)
+const askForKind = <Value>(
+  petId: Id,
+  kind: CareKind,
+  read: (wire: WireRecordsOfKind) => Value,
+  { pageNo = 1, pageSize = recordsShown } = {},
+) => ajax.post('/appPet/getAppNewPetLog', { petId, type: kind.number, pageNo, pageSize }, read)
 
 /** The latest records of one kind. */
-export const getRecordsOfKind = (petId: Id, kind: CareKind, pageSize = recordsShown) =>
-  askForKind(petId, kind, pageSize, ({ data }) => readRows(listOf(data), readCareRecord))
+export const getRecordsOfKind = (petId: Id, kind: CareKind, page?: { pageNo: number; pageSize: number }) =>
+  askForKind(petId, kind, ({ data }) => readRows(listOf(data), readCareRecord), page)
 
-const allRecords = 2000
+const longPage = 100
 
 /** Every record of one kind: a new one may be about a day long ago. */
-export const getAllRecordsOfKind = (petId: Id, kind: CareKind) => getRecordsOfKind(petId, kind, allRecords)
+export const getAllRecordsOfKind = (petId: Id, kind: CareKind) =>
+  allPages((pageNo) =>
+    readAs(getRecordsOfKind(petId, kind, { pageNo, pageSize: longPage }), (rows) => ({
+      rows,
+      pages: rows.length < longPage ? 1 : undefined,
+    })),
+  )
 
 export const noReminder: Readonly<Reminder> = { isOn: false, time: '', repeat: 0 }
 
@@ -299,19 +310,25 @@ interface NextReminder extends Reminder {
   record?: CareRecord
 }
 
-const findReminder = (petId: Id, kind: CareKind, pageSize: number) =>
-  askForKind(petId, kind, pageSize, ({ data, remindMap }): NextReminder => {
+const withRecord = (reminder: Reminder, records: CareRecord[]): NextReminder => ({
+  ...reminder,
+  record: records.find((record) => isSame(record.reminder, reminder)),
+})
+
+const findReminder = (petId: Id, kind: CareKind) =>
+  askForKind(petId, kind, ({ data, remindMap }): NextReminder => {
     const records = readRows(listOrNone(data), readCareRecord)
     const reminder = remindMap && readReminder(remindMap)
     // One that is off leaves nothing behind.
-    if (!reminder?.isOn) return { ...noReminder, record: records[0] }
-    return { ...reminder, record: records.find((record) => isSame(record.reminder, reminder)) }
+    return reminder?.isOn ? withRecord(reminder, records) : { ...noReminder, record: records[0] }
   })
 
 export const getReminder = (petId: Id, kind: CareKind) =>
-  askOn(findReminder(petId, kind, recordsShown), (next) =>
+  askOn(findReminder(petId, kind), ({ record, ...reminder }) =>
     // Much may have been recorded since.
-    next.isOn && !next.record ? findReminder(petId, kind, allRecords) : answered(next),
+    reminder.isOn && !record
+      ? readAs(getAllRecordsOfKind(petId, kind), (records) => withRecord(reminder, records))
+      : answered<NextReminder>({ ...reminder, record }),
   )
 
 export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>

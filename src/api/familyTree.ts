@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
@@ -59,19 +60,19 @@ function readEntry(wire: WireTreeEntry): TreeEntry {
 const treePage = 90
 
 /** One page of somebody's family tree. */
-export const getTree = (owner: Id, pageNo = 1, pageSize = treePage) =>
-  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize, userId: owner }, (wire: WireTree) => {
+export const getTree = (owner: Id, pageNo = 1) =>
+  ajax.post('/appPet/getMyPetTree', { pageNo, pageSize: treePage, userId: owner }, (wire: WireTree) => {
     const { totalNum } = recordOf(wire.page, 'totalNum')
     return {
       rows: readRows(listOf(wire.date), readEntry),
-      pages: Math.ceil(totalNum / pageSize),
+      pages: Math.ceil(totalNum / treePage),
       /** Its owner is a member. */
       isMember: isYes(wire.userIsVip),
     }
   })
 
 /** The signed-in person's whole tree. */
-export const getOwnTree = () => readAs(getTree(userId()!, 1, 2000), ({ rows }) => rows)
+export const getOwnTree = () => allPages((pageNo) => getTree(userId()!, pageNo))
 
 /** Where a new member of the family is found whose answer was lost. Pets of friends join while he does something else. */
 export const newMember = (member: { petId: number; call?: string }) =>
