@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, isYes, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Offer } from '@/rules/prices'
 import { type Animal, readAnimals, readOffer, type WireOffer } from './goods'
@@ -154,8 +154,8 @@ export interface CouponGoods {
   /** The chosen one. */
   unit: CouponUnit
   offer: Offer
-  /** On the first goods: the coupon in its own words, what the cart still lacks for it, and what it takes off. */
-  coupon?: { text: string; missing: Cents; off: Cents }
+  /** The coupon in its own words, what the cart still lacks for it, and what it takes off. Not all goods tell it. */
+  coupon?: { text: string; missing: Cents; off: Cents; isReached: boolean }
 }
 
 export interface CouponUnit {
@@ -165,19 +165,22 @@ export interface CouponUnit {
   picture: string
   price: Cents
   stock: number
-  /** How many are chosen. Each unit keeps its own count. */
+  /** How many are chosen, 0 only of what is sold out. Each unit keeps its own count. */
   count: number
 }
 
-const readUnit = (wire: WireCouponUnit): CouponUnit => ({
-  id: recordOf(wire, 'sukuId', 'price').sukuId,
-  variantId: wire.tasteId,
-  spec: textOf(wire.name),
-  picture: textOf(wire.sukuPicture),
-  price: toCents(wire.price),
-  stock: numberOf(wire.num),
-  count: wire.checkNum ?? 1,
-})
+function readUnit(wire: WireCouponUnit): CouponUnit {
+  const stock = numberOf(wire.num)
+  return {
+    id: recordOf(wire, 'sukuId', 'price').sukuId,
+    variantId: wire.tasteId,
+    spec: textOf(wire.name),
+    picture: textOf(wire.sukuPicture),
+    price: toCents(wire.price),
+    stock,
+    count: Math.min(numberOf(wire.checkNum) || 1, stock),
+  }
+}
 
 function readCouponGoods(wire: WireCouponGoods): CouponGoods {
   const units = readRows(listOf(wire.sukuList), readUnit)
@@ -190,7 +193,12 @@ function readCouponGoods(wire: WireCouponGoods): CouponGoods {
     unit: recordOf(units[wire.sukuIndex] ?? units[0]),
     offer: readOffer(wire),
     coupon: Number(wire.talMoney)
-      ? { text: textOf(wire.couponRemake), missing: toCents(wire.needEnough), off: toCents(wire.resMoney) }
+      ? {
+          text: textOf(wire.couponRemake),
+          missing: toCents(wire.needEnough),
+          off: toCents(wire.resMoney),
+          isReached: isYes(wire.getFull),
+        }
       : undefined,
   }
 }

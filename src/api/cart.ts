@@ -1,9 +1,9 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
+import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { isGoneFrom, readAs, type Reply } from '@/common/reply'
 import { type Cents, money, toCents } from '@/rules/money'
 import { hasDiscount, piecePrice, type PricedLine } from '@/rules/prices'
-import { askCartLines, noteCartLines } from './badges'
+import { askCartLines } from './badges'
 import {
   type Animal,
   type Picked,
@@ -140,13 +140,8 @@ function readLine(wire: WireCartLine): CartLine {
   }
 }
 
-/** A page of the cart. Its length is told to the badges. */
 export const getCart = (page: number, pageSize = 10) =>
-  ajax.post('/user/getMyShopping', { type: 1, pageNo: page, pageSize }, (reply: WirePage<WireCartLine>) => {
-    const lines = pageOf(readLine)(reply)
-    if (lines.total !== undefined) noteCartLines(lines.total)
-    return lines
-  })
+  ajax.post('/user/getMyShopping', { type: 1, pageNo: page, pageSize }, pageOf(readLine))
 
 /** The first hundred lines of the cart. */
 export const getWholeCart = () => readAs(getCart(1, 100), ({ rows }) => rows)

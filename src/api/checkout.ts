@@ -1,12 +1,10 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
-import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, type Currency, toCents } from '@/rules/money'
 import { type Animal, readAnimals } from './goods'
 import { fullSpec } from './goodsOrders'
 import type { OrderLine, WireOrderLine } from './orderLines'
-import { getFoodStamps } from './purse'
 
 /** A line of goods as the checkout shows it. It goes back whole, with what tells the service again what was bought. */
 export interface WireCheckoutGoods extends WireOrderLine {
@@ -96,9 +94,7 @@ export interface CheckoutGoods {
 export interface GoodsPreview {
   goods: CheckoutGoods[]
   isGroupBuy: boolean
-  /** What promotions take off the prices of the goods. */
-  promotions: Cents
-  /** What the pieces cost after that, pet food apart, what a member saves, and what is left of all. */
+  /** What the pieces cost, pet food apart, what a member saves, and what is left of all. */
   original: Cents
   memberDiscount: Cents
   total: Cents
@@ -106,9 +102,8 @@ export interface GoodsPreview {
   /** Pet food, which costs food stamps too. */
   petFood: { count: number; price: Cents; stamps: number }
   isMember: boolean
-  /** How many the person has; of food stamps only where something costs any. */
+  /** How many the person has. */
   cans: Cents
-  foodStamps: number
   /** Ids of the coupons that send an order free of postage. */
   freePostage: number[]
   /** The order centre lists the order among the services. */
@@ -116,11 +111,7 @@ export interface GoodsPreview {
   /** Both go back as they came. */
   activeMoney: number
   totalMoney: number
-  /** The unpaid order that costs more: it is cancelled for one at this price. */
-  replaces?: Id
 }
-
-type GoodsPrice = Omit<GoodsPreview, 'foodStamps'>
 
 function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const count = Number(wire.num) || 1
@@ -129,7 +120,7 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   const groupPrice = Number(wire.spellPrice) || 0
   const isPackage = codeOf(wire.goodsType) === 4
   return {
-    name: [recordOf(wire, 'name').name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
+    name: [recordOf(wire).name, isPetFood && wire.tasteName].filter(Boolean).join('  '),
     spec: isPetFood || isPackage ? textOf(wire.des) : fullSpec(wire.tasteName, wire.des),
     picture: textOf(wire.goodsUrl),
     animals: readAnimals(wire.createBy),
@@ -143,16 +134,14 @@ function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
   }
 }
 
-function readPreview(wire: WireOrderPreview): GoodsPrice {
+function readPreview(wire: WireOrderPreview): GoodsPreview {
   const { gslist, totalMoney } = recordOf(wire, 'totalMoney')
   const goods = readRows(listOf(gslist, { atLeast: 1 }), readGoods)
   const petFoodPrice = toCents(wire.totalPetMoney)
-  const original = toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice
   return {
     goods,
     isGroupBuy: Number(wire.data?.[0]?.orderType) === 3,
-    promotions: promotionsOf(goods, original),
-    original,
+    original: toCents(wire.totalOriginalPrice ?? totalMoney) - petFoodPrice,
     memberDiscount: toCents(wire.totalDiscountPrice),
     total: toCents(totalMoney),
     count: goods.reduce((sum, { count }) => sum + count, 0),
@@ -170,12 +159,6 @@ function readPreview(wire: WireOrderPreview): GoodsPrice {
   }
 }
 
-/** Less than a can is only the fraction that nobody pays. */
-function promotionsOf(goods: CheckoutGoods[], left: Cents) {
-  const off = goods.reduce((sum, { isPetFood, wire }) => sum + (isPetFood ? 0 : toCents(wire.price)), -left)
-  return off < 100 ? 0 : off
-}
-
 /**
  * Lines of an order, for another one of the same. An order doesn't tell whether it was a bundle, whose two lines have no
  * `orderType`: by two such lines the service sees whether they make up one.
@@ -187,35 +170,9 @@ export function linesAnew(lines: OrderLine[]): WireOrderLine[] {
 
 export const priceGoods = (shopArray: WireOrderLine[]) => ajax.post('/order/gotoAppOrder', { shopArray }, readPreview)
 
-const priceOrder = (lines: OrderLine[], orderId: Id) =>
-  priceGoods(lines.map(({ wire }) => ({ ...wire, orderId: Number(orderId) })))
-
-/**
- * What an unpaid order costs was settled when it was placed. Whoever has become a member since gets another one, at his
- * price.
- */
-const priceUnpaid = (lines: OrderLine[], orderId: Id) =>
-  askOn(priceOrder(lines, orderId), (agreed): Reply<GoodsPrice> => {
-    const isForOthers = agreed.isMember && !agreed.memberDiscount
-    if (!isForOthers || !agreed.goods.some(({ currency, isPetFood }) => currency === 'cans' && !isPetFood))
-      return answered(agreed)
-    return askOn(
-      priceGoods(linesAnew(lines)),
-      (now) => answered(now.total < agreed.total ? { ...now, replaces: orderId } : agreed),
-      () => answered(agreed),
-    )
-  })
-
-/** `order`: the one that was placed for these goods. */
-export const previewGoods = (lines: OrderLine[], order?: { id: Id; isPaid: boolean }) =>
-  askOn(
-    !order ? priceGoods(lines.map(({ wire }) => wire)) : (order.isPaid ? priceOrder : priceUnpaid)(lines, order.id),
-    (price: GoodsPrice) =>
-      readAs(price.petFood.stamps ? getFoodStamps() : answered(0), (foodStamps): GoodsPreview => ({
-        ...price,
-        foodStamps,
-      })),
-  )
+/** `order`: the one that was placed for these goods. It is paid as it stands. */
+export const previewGoods = (lines: OrderLine[], order?: Id) =>
+  priceGoods(lines.map(({ wire }) => (order === undefined ? wire : { ...wire, orderId: Number(order) })))
 
 /** What an order of goods is placed with. */
 export const orderOfGoods = (

@@ -143,12 +143,6 @@ export const getRecommendedGoods = (count: number, id?: Id) =>
     readRows(listOf(data), readSummary),
   )
 
-/** What the reader pays of a price in cans: less than 1 for members. */
-export const getMemberFactor = () =>
-  ajax.post('/goods/getGoodsRecommend', { pageNo: 1, pageSize: 1 }, (reply: { discount?: number }) =>
-    Number(recordOf(reply).discount ?? 1),
-  )
-
 /** What comes off the price of goods. */
 export interface WireOffer {
   /** The part of the price that is left; 1 where nothing comes off. */

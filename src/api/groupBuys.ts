@@ -12,7 +12,7 @@ import {
   Refused,
   textOf,
 } from '@/common/read'
-import { answered, askOn, readAs } from '@/common/reply'
+import { readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { type Cents, toCents } from '@/rules/money'
 import { type Animal, readAnimals, type Variant } from './goods'
@@ -162,18 +162,20 @@ export interface GroupGoods extends AnyGroup {
   ends: string
 }
 
-const askGroupGoods = (id: Id) =>
+/** `hasVoted`: only the list of wishes tells that. */
+export const getGroupBuy = (id: Id, { hasVoted = false } = {}) =>
   ajax.post(
     '/goods/getGoodsSpell',
     { id },
     (reply: {
       goodsDetail: { id: number; name: string; detailPicture: string[] }
       spellMap: WireGroupGoods
-    }): Omit<GroupGoods, 'hasVoted'> => {
+    }): GroupGoods => {
       const goods = recordOf(reply.goodsDetail, 'id', 'name')
       const wire = recordOf(reply.spellMap)
       return {
         ...readAnyGroup(wire, goods.name),
+        hasVoted,
         goodsId: wire.defaultV.goodsId ?? goods.id,
         shownGoodsId: goods.id,
         variantId: wire.defaultV.tasteId,
@@ -186,17 +188,6 @@ const askGroupGoods = (id: Id) =>
       }
     },
   )
-
-/** `isWish`: people vote for it. Only the list of wishes tells whether the reader has. */
-export function getGroupBuy(id: Id, { isWish = false } = {}) {
-  const wishes = isWish ? getGroupBuys('wished') : answered({ rows: [] })
-  return askOn(askGroupGoods(id), (group) =>
-    readAs(wishes, ({ rows }: Pick<ListPage<GroupBuy>, 'rows'>): GroupGoods => ({
-      ...group,
-      hasVoted: rows.some((wish) => wish.id === group.id && wish.hasVoted),
-    })),
-  )
-}
 
 /** After a lost answer: gives something if the reader has voted, or claimed it. Its cards then show it too. */
 export const findGroupSupport = (id: Id, kind: 'vote' | 'claim') =>

@@ -13,7 +13,7 @@ interface AccountRow {
   name: string
   /** Below 0 where something comes off. */
   amounts: Amounts
-  /** Of yuan, where it isn't two. */
+  /** Where it isn't two of yuan, and none of cans. */
   decimals?: number
 }
 

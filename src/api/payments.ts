@@ -118,9 +118,9 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
   })
   // Goods leave the cart with their order. Where they can't be had, the cart knows by now what is left.
   if (name === 'goods')
-    bought.outcome.then(({ end }) => {
+    bought.outcome.then(() => {
       askCartLines()
-      if (end === 'refused') noteStale('cart')
+      noteStale('cart')
     })
   return bought
 }

@@ -246,7 +246,8 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const seen = await soon(insist(look, isWanted))
     endUnlessWanted()
     if (seen.end === 'done') return () => readAs(look(seen.data), (now) => find(seen.data, now))
-    return isSignedOut(seen) || isOffline(seen) ? giveUp(seen, sending) : () => unanswered
+    // Guests may do more than they may read.
+    return isOffline(seen) ? giveUp(seen, sending) : () => unanswered
   }
 
   /** What the answer would have told, or nothing where it can be sent anew. */

@@ -11,7 +11,8 @@ export function useGoods(id: string, shelf: Shelf = 'online', ask = () => getGoo
   const known = useRecord(() => getVariants(shelf === 'online' ? id : goods.value!.id, shelf))
 
   const goods = record.data
-  const variants = computed(() => (known.data.value ?? []).filter(({ units }) => shelf === 'online' || units.length))
+  /** A flavour without sizes has nothing to choose or buy. */
+  const variants = computed(() => (known.data.value ?? []).filter(({ units }) => units.length))
 
   const place = ref(0)
   const unitPlace = ref(0)

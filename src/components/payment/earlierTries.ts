@@ -19,12 +19,10 @@ interface Selling {
   notices: PaymentNotices
   /** Orders the same on another page. Otherwise this one does. */
   orderAnew?: () => unknown
-  /** Whether another order takes the place of the one that waits. */
-  replacesOrder?: () => boolean
 }
 
 /** What has become of earlier tries is cleared up before more is paid: with the service, and else with the person. */
-export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Selling) {
+export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   const { fate, doubtShown } = notices
 
   /** A try of this page, or for the same on another one. */
@@ -44,7 +42,7 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
 
   function clearOwn(purchase: Purchase, standing: Standing) {
     // The same order is paid next, and nobody can pay that twice.
-    const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain && !replacesOrder?.()
+    const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain
     return goOnAfter(purchase, standing, isSafe ? undefined : doubtLeft(purchase, standing))
   }
 
@@ -90,7 +88,7 @@ export function useEarlierTries({ ownId, notices, orderAnew, replacesOrder }: Se
    * `heard`: what was asked about it already.
    */
   async function clearOrder(purchase: Purchase, heard?: ReturnType<typeof hearFate>): Promise<Step> {
-    fate.value = purchase.orders.length && !replacesOrder?.() ? await (heard ?? hearFate(purchase)) : undefined
+    fate.value = purchase.orders.length ? await (heard ?? hearFate(purchase)) : undefined
     return fate.value ? offerAnew(fates[fate.value].question) : 'goOn'
   }
 

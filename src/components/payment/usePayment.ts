@@ -62,8 +62,6 @@ interface Host {
   chosen?: () => Fields
   /** Orders the same anew where that one can't be paid any more. */
   orderAnew?: () => unknown
-  /** Whether another order takes the place of the one that waits, though that could be paid. */
-  replacesOrder?: () => boolean
   /** What an order's success page tells, where it is more than the kind. */
   success?: (isSettled: boolean) => Paid
   /** The order centre's list that the order stands in, where it isn't that of the kind. */
@@ -168,7 +166,7 @@ export function usePayment(host: Host) {
     const standing = await tellIfPaid(purchase)
     if (!standing || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
-    const known = host.replacesOrder?.() ? undefined : await hearFate(purchase)
+    const known = await hearFate(purchase)
     if (host.orderId) fate.value = known
     if (!known && opened && opened === sheet.opened()) fail()
   })

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import type { WireOrderLine } from '@/api/orderLines'
-import { aDay } from '@/common/dates'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { pressBack, relaunch } from '@/platform/navigation'
-import { pay } from '@/platform/payment'
 import { noOffer } from '@/rules/prices'
 import { found } from '@service/common/endpoint'
 import { createService } from '@service/index'
@@ -228,10 +226,9 @@ test('a free-postage coupon outlives the membership, is used once, and leaves no
   expect(app.sent(create)[0]).toMatchObject({ postage: 0, getPoint: fullPrice, remark: '备注', isPayment: 1 })
 })
 
-test('who becomes a member on the way pays less, finds his coupon, and has no dearer order left', async () => {
+test('who becomes a member on the way finds his coupon, and pays what waits as it stands', async () => {
   const { app, buyer, placed, toPayment, leaveUnpaid } = await openCheckout({}, { isMember: false })
   purseOf(app.service.world, buyer).coupons.length = 0
-  await app.see('会员折扣 0')
   await leaveUnpaid()
   await app.tap('继续支付')
   pressBack()
@@ -244,60 +241,11 @@ test('who becomes a member on the way pays less, finds his coupon, and has no de
   await app.see('支付成功')
   app.back()
   await app.see(/可用\d张优惠券/)
-  await app.see(/会员折扣 -[1-9]/)
+  await app.see(`合计：${fullPrice}`)
   await toPayment()
   await app.tap('确认支付')
   await app.tap('确认付款')
-  await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled', 'toSend']))
-})
-
-test('he pays the same for an order that he opens later, also after the one in its place got lost', async () => {
-  const { app, buyer, placed, toPayment, leaveUnpaid } = await openCheckout({}, { isMember: false })
-  await leaveUnpaid()
-  await app.see('继续支付')
-  buyer.memberUntil = Date.now() + aDay
-  relaunch(pages.orderCentre('goods', 'toPay'))
-  await app.see(`待付款 : ${fullPrice}`)
-  await app.tap('付款')
-  await app.see(`合计：${price}`)
-
-  const questions: string[] = []
-  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
-  await toPayment()
-  app.service.drop(create)
-  await app.tap('确认支付')
-  await until(() => expect(placed().map(({ state }) => state)).toEqual(['cancelled']))
-  await app.see('网络出错，请重试')
-  document.dispatchEvent(new Event('visibilitychange'))
-  await settled()
-  await app.gone('订单已取消')
-  await app.tap('确认支付')
-  await app.tap('确认付款')
-  await until(() => expect(placed()).toMatchObject([{ state: 'toSend', total: price * 100 }, { state: 'cancelled' }]))
-  expect(questions).toEqual([expect.stringContaining(`将扣除${price}罐头`)])
-})
-
-test('an order that may be paid by now isn’t given up for a better price without a question', async () => {
-  const { app, buyer, placed, toPayment } = await openCheckout({}, { isMember: false })
-  pay.answer(() => new Promise(() => {}))
-  await toPayment()
-  await app.tap('确认支付')
-  await until(() => expect(placed()).toHaveLength(1))
-  // He comes back from the payment company before it has told how it went.
-  await app.wait(500)
-  document.dispatchEvent(new Event('visibilitychange'))
-  await app.tap('继续支付')
-  pressBack()
-
-  buyer.memberUntil = Date.now() + aDay
-  document.dispatchEvent(new Event('visibilitychange'))
-  await app.see(/会员折扣 -[1-9]/)
-  const asked: string[] = []
-  confirm.answer(async ({ content = '' }) => !content.includes('付款有没有成功') || asked.push(content) < 0)
-  await toPayment()
-  await app.tap('确认支付')
-  await until(() => expect(asked).toHaveLength(1))
-  expect(placed().map(({ state }) => state)).toEqual(['toPay'])
+  await until(() => expect(placed()).toMatchObject([{ state: 'toSend', total: fullPrice * 100 }]))
 })
 
 test('the goods go to the address that is shown, and where another is the default by now, the buyer sees it first', async () => {
@@ -344,35 +292,15 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   expect(app.sent(create)).toEqual([])
 })
 
-test('who lacks food stamps reads so wherever he looks, and is sent to get some before he buys cans', async () => {
+test('who lacks food stamps hears it from the service', async () => {
   const food = findByName(createService().world, '咪语 鲜肉猫条', 'petFood')
-  const { stamps } = food.unit
-  const app = await openApp(pages.goods(food.goods.id, 'petFood'), {
-    before({ world }) {
-      const [buyer] = world.people
-      buyer.cans = 0
-      purseOf(world, buyer).stamps = stamps
-    },
-  })
-  const short = `还差 ${stamps}`
-  await app.see(`我的粮票 ${stamps}`)
-  await app.tap('立即购买')
-  await app.gone(short)
-  await app.tap('增加')
-  await app.see(short)
-  await app.tap('立即购买')
-  await app.see('合计：')
-  await app.see(short)
-  const questions: string[] = []
-  confirm.answer(async ({ content }) => Boolean(questions.push(content)))
-  await app.tap('确认兑换')
-  await app.at(pages.topUp)
-  expect(questions).toEqual([`完成兑换还差${stamps}粮票\n储值就送粮票，是否前往？`])
-  purseOf(app.service.world, app.service.world.people[0]).stamps = 2 * stamps
-  app.back()
-  await app.gone(short)
-  await app.tap('确认兑换')
-  await app.at(pages.cans)
+  const line = { goodsId: food.goods.id, num: 2, isServicesGoods: 2, orderType: 2 } as const
+  const { app, buyer, placed, toPayment } = await openCheckout(line)
+  purseOf(app.service.world, buyer).stamps = 0
+  await toPayment()
+  await app.tap('确认支付')
+  await app.see('粮票不足')
+  expect(placed()).toEqual([])
 })
 
 test("a doctor's package is paid in yuan, goes to its store, and names it to the success page", async () => {

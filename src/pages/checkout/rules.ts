@@ -44,7 +44,7 @@ export function checkoutAccount(preview: GoodsPreview, kind: CheckoutKind, posta
       name: `粮票换购商品 x${petFood.count}`,
       amounts: { cans: petFood.price, stamps: petFood.stamps },
     },
-    { name: '会员折扣', amounts: { [currency]: -memberDiscount } },
+    { name: '会员折扣', amounts: { [currency]: -memberDiscount }, decimals: 2 },
     kind !== 'package' && { name: '运费', amounts: { yuan: postage }, decimals: postage ? 2 : 1 },
   )
   return { rows, sum: sumOf([{ [currency]: total, stamps: petFood.stamps || undefined }, { yuan: postage }]) }

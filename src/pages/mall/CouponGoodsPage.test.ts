@@ -34,16 +34,9 @@ test('goods are chosen until the coupon is reached, and go to the cart together'
   await app.see('鸡肉蛋黄 3kg')
   expect(app.sent('/goods/addBatchUserShopPing')).toHaveLength(1)
 
-  // Back for more, nobody adds the same again. The cart has nothing else.
+  // Back for more, nobody adds the same again.
   app.back()
-  await app.see(`再购买${fromCents(199_00 - larger.price)}.00元再减20元`)
+  await app.see(`再购买${fromCents(150_00 - larger.price)}.00元再减20元`)
   await app.tap('加入粮仓')
   await app.see('请先选择商品')
-
-  app.open(pages.cart)
-  await app.tap('编辑')
-  await app.tap('删除', 1)
-  await app.see('粮仓还是空的')
-  app.back()
-  await app.see('再购买199.00元再减20元')
 })

@@ -68,8 +68,8 @@ test('what is sold out can be looked at, but not bought', async () => {
 test('whoever puts goods into the cart waits for one answer, not for two', async () => {
   const app = await openGoods()
   const askedForCart = () => expect(app.sent('/user/getMyShopping')).toHaveLength(1)
-  await until(askedForCart)
   await app.tap('加入粮仓')
+  await until(askedForCart)
   await app.tap('加入粮仓')
   await app.see('已加入粮仓')
   askedForCart()

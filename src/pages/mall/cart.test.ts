@@ -5,11 +5,11 @@ import { patience } from '@/common/reply'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
-import { type Cents, fromCents, money } from '@/rules/money'
+import { fromCents, money } from '@/rules/money'
 import { noOffer, type Offer } from '@/rules/prices'
 import { signInAs } from '@service/areas/signIn'
 import { found } from '@service/common/endpoint'
-import { findByName, type Place, priceOf } from '@service/subjects/goods'
+import { findByName, priceOf } from '@service/subjects/goods'
 import type { LocalService } from '@service/index'
 import { cartOf } from '@service/subjects/sales'
 import { openApp, settled, until } from '@tests/kit'
@@ -108,7 +108,7 @@ const offers: Record<string, Partial<Offer>> = {
   '小岛 航空箱': { promotion: 'free', promotionPieces: 2 },
 }
 
-test.each<[string, Sketch[], offOf?: (first: Place) => Cents, unticked?: string]>([
+test.each<[string, Sketch[], unticked?: string]>([
   ['plain goods', [['咪语 鲜肉猫条', 3, true]]],
   [
     'a coupon',
@@ -117,7 +117,6 @@ test.each<[string, Sketch[], offOf?: (first: Place) => Cents, unticked?: string]
       ['团团 羊奶棒', 4, true],
       ['团团 生日小蛋糕', 1, true],
     ],
-    ({ goods }) => found(goods.coupon).off,
   ],
   [
     'a coupon, whichever lines are ticked',
@@ -125,33 +124,26 @@ test.each<[string, Sketch[], offOf?: (first: Place) => Cents, unticked?: string]
       ['团团 四季通用宠物窝', 3, true],
       ['团团 生日小蛋糕', 1, true],
     ],
-    ({ goods }) => found(goods.coupon).off,
     '选择团团 生日小蛋糕',
   ],
-  ['the second piece at half price', [['小岛 反光胸背带', 2, true]], ({ unit }) => unit.price / 2],
+  ['the second piece at half price', [['小岛 反光胸背带', 2, true]]],
   ['other offers', ['山野 雨衣', '松果 慢食碗', '小岛 航空箱'].map((name) => [name, 3, true])],
-])(
-  'the checkout charges what the cart shows, and both tell what promotions take off: %s',
-  async (_, lines, offOf, unticked) => {
-    const app = await openApp(pages.cart, {
-      before(service) {
-        fill(...lines)(service)
-        for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
-      },
-    })
-    const off = fromCents(offOf?.(findByName(app.service.world, found(lines[0])[0])) ?? 0)
-    await app.see(/总计 : [1-9]/)
-    if (unticked) {
-      await app.tap(unticked)
-      await app.see('(3件)')
-    }
-    if (off) await app.see(`已减${off}`)
-    const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
-    await app.tap('去结算')
-    if (off) await app.see(`活动优惠 -${off} `)
-    await app.see(`线上商店商品 x${pieces} ${total} `)
-  },
-)
+])('the checkout charges what the cart shows: %s', async (_, lines, unticked) => {
+  const app = await openApp(pages.cart, {
+    before(service) {
+      fill(...lines)(service)
+      for (const [name] of lines) findByName(service.world, name).goods.offer = { ...noOffer, ...offers[name] }
+    },
+  })
+  await app.see(/总计 : [1-9]/)
+  if (unticked) {
+    await app.tap(unticked)
+    await app.see('(3件)')
+  }
+  const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
+  await app.tap('去结算')
+  await app.see(`线上商店商品 x${pieces} ${total} `)
+})
 
 test('the checkout gets the ticked lines whole, with counts that are in stock', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 2, true], ['松果 慢食碗', 1, false], ['北岸 鲣鱼花', 9, true])
@@ -175,7 +167,7 @@ test.each<[string, Sketch[], string]>([
   await app.at(pages.cart)
 })
 
-test('deleting takes out the ticked lines once the service agrees, and lines bought elsewhere leave the cart', async () => {
+test('deleting takes out the ticked lines once the service agrees', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 1, true], ['松果 慢食碗', 1, false], ['北岸 鲣鱼花', 1, true])
   await app.tap('编辑')
   app.service.refuse('/goods/delUserShopPing')
@@ -185,12 +177,6 @@ test('deleting takes out the ticked lines once the service agrees, and lines bou
   await app.tap('删除', 3)
   await app.gone('咪语 鲜肉猫条')
   await app.see('粮仓(1)')
-
-  app.open(pages.stampRules)
-  await app.see('粮票规则')
-  cartOf(app.service.world, app.service.world.people[0]).length = 0
-  app.back()
-  await app.see('粮仓还是空的')
 })
 
 test('whose sign-in has expired is offered to sign in, and finds his goods then', async () => {

@@ -8,14 +8,12 @@ import {
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
-import { getMemberFactor } from '@/api/goods'
-import { useRecord } from '@/common/record'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { type Cents, money } from '@/rules/money'
-import { lineAmount, memberReduction, partOf, totalOf } from '@/rules/prices'
+import { lineAmount, partOf, totalOf } from '@/rules/prices'
 import { useCartList } from './cartList'
 
 interface Host {
@@ -27,16 +25,9 @@ interface Host {
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
-  const member = useRecord(getMemberFactor)
-  member.load()
   const { list, lines, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
-  /** The whole cans that the checkout takes off for a member. */
-  const saved = computed(() => {
-    const { amount } = totalOf(ticked.value.filter(({ isPetFood }) => !isPetFood))
-    return Math.ceil(memberReduction(amount, member.data.value ?? 1) / 100)
-  })
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
 
   let latestQuestion = {}
@@ -142,7 +133,6 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     lines,
     ticked,
     total,
-    saved,
     isAllTicked,
     turn,
     turnAll,

@@ -1,18 +1,15 @@
 import { computed } from 'vue'
-import { type CouponGoods, type CouponUnit, getCouponGoods } from '@/api/bundles'
+import { type CouponGoods, getCouponGoods } from '@/api/bundles'
 import type { Picked } from '@/api/goods'
 import { usePagedList } from '@/common/pagedList'
 import { toast } from '@/platform/dialogs'
-
-/** More than there are can't be had at all. */
-export const countOf = ({ count, stock }: CouponUnit) => (count <= stock ? count : 0)
 
 /** The goods under a full-reduction coupon, and those of them that are chosen. */
 export function useCouponGoods(coupon: string) {
   const list = usePagedList((page) => getCouponGoods(coupon, page), { endless: true })
   const chosen = computed(() => list.rows.value.filter(({ isTicked }) => isTicked))
   const isAllChosen = computed(() => chosen.value.length > 0 && chosen.value.length === list.rows.value.length)
-  const amount = computed(() => chosen.value.reduce((sum, { unit }) => sum + unit.price * countOf(unit), 0))
+  const amount = computed(() => chosen.value.reduce((sum, { unit }) => sum + unit.price * unit.count, 0))
 
   function turnAll() {
     const isTicked = !isAllChosen.value
@@ -39,7 +36,7 @@ export function useCouponGoods(coupon: string) {
       unitId: unit.id,
       name,
       picture: unit.picture,
-      count: countOf(unit),
+      count: unit.count,
     }))
 
   return { list, chosen, isAllChosen, amount, turnAll, more, less, picked }

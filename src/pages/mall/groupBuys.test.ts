@@ -89,15 +89,15 @@ test('quick votes all count, on the pages of the group buys too; a claim is refu
   await app.see('等级达到3级才能认领哦')
 })
 
-test('a shared wish shows the vote of whoever opens it, and not that of who has shared it', async () => {
-  const app = await openApp(pages.groupGoods(4009, 1, 'true'))
+test('a vote on the page of its goods leaves the count as it is, and counts for whoever gave it', async () => {
+  const app = await openApp(pages.groupGoods(4009, 1))
+  await app.see('268 条小鱼干')
   await app.tap('投掷小鱼干')
   await app.see('已投小鱼干')
+  await app.see('268 条小鱼干')
   const { world } = app.service
   enter(signInAs(world, world.people[1]!).token, 1002)
   await app.see('投掷小鱼干')
-  enter(signInAs(world, world.people[0]).token, 1001)
-  await app.see('已投小鱼干')
 })
 
 test('wherever a group buy is touched, it opens', async () => {

@@ -82,9 +82,8 @@ doWithLittle([
   },
   {
     name: 'a vote on the page of its goods',
-    open: pages.groupGoods(5, 1),
+    open: pages.groupGoods(5, 1, 'true'),
     replies: {
-      '/appGoods/appGoodsSpell': { data: [{ id: 5, name: '循环饮水机', price: 79, defaultV: { userCheck: true } }] },
       '/goods/getGoodsSpell': {
         goodsDetail: { id: 601, name: '循环饮水机', detailPicture: [] },
         spellMap: {
