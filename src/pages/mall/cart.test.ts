@@ -138,7 +138,8 @@ test.each<[string, Sketch[], unticked?: string]>([
   await app.see(/总计 : [1-9]/)
   if (unticked) {
     await app.tap(unticked)
-    await app.see('(3件)')
+    // The service names another line by which the coupon counts.
+    await app.see('277.00(3件)')
   }
   const [, total, pieces] = /总计 : (\d+)\.00\((\d+)件/.exec(app.screen.innerText)!
   await app.tap('去结算')
