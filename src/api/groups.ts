@@ -195,7 +195,7 @@ export const getGroups = () =>
 export const findLeftGroup = (groupId: Id) =>
   isGoneFrom(
     readAs(getGroups(), ({ rows }) => rows),
-    Number(groupId),
+    groupId,
   )
 
 /** The group as long as the reader is in it, and null from then on. */

@@ -31,5 +31,5 @@ export const draftOf = (published: Id) => own().findLast(({ of }) => String(of) 
 export const noteDraft = (draft: KnownDraft) =>
   storage.set(
     'knownDrafts',
-    [...all().filter(({ id }) => id !== draft.id), { person: userId(), ...draft }].slice(-most),
+    [...all().filter(({ id }) => String(id) !== String(draft.id)), { person: userId(), ...draft }].slice(-most),
   )

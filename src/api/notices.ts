@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, isYes, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { codeOf, isYes, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
@@ -19,7 +19,7 @@ export const countMessages = () =>
     const counts: Partial<Record<MessageKind, number>> = {}
     for (const { type, num } of readRows(date ?? [], recordOf)) {
       const kind = messageKinds[type - 1]
-      if (kind) counts[kind] = num
+      if (kind) counts[kind] = numberOf(num)
     }
     return counts
   })

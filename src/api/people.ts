@@ -1,6 +1,6 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, ifTold, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
@@ -85,9 +85,9 @@ const readLook = (wire: Partial<WirePerson>) => ({
   head: textOf(wire.portraitImage),
   frame: textOf(wire.decorationImage),
   isMember: isYes(wire.isVip),
-  level: wire.grade ?? undefined,
+  level: codeOf(wire.grade),
   levelPicture: wire.gradeUrl ?? undefined,
-  intro: wire.des ?? undefined,
+  intro: ifTold(wire.des, textOf),
 })
 
 /** Reads whoever stands in a row: an author, a fan. */
