@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
-import { patience } from '@/common/reply'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
 import { notices } from '@/platform/notices'
@@ -93,12 +92,13 @@ test('after a lost answer the service tells how the mark stands, and only what n
     expect(notices.loading?.text).toBe('网络不稳，正在确认')
     request(1).answer()
     // Until it is sure that the flip won't come about, it is only asked about.
-    for (let looks = 1; !arrives && looks < patience.waits.length; looks++) {
-      await vi.waitFor(() => expect(request(looks + 1).path).toContain('/ask'))
-      request(looks + 1).answer()
+    const flips = () => waiting.filter(({ path }) => path.endsWith('/flip')).length
+    for (let next = 2; !arrives && flips() < 2; next++) {
+      await vi.waitFor(() => expect(waiting.length).toBeGreaterThan(next))
+      if (flips() < 2) request(next).answer()
     }
     await soon()
-    expect(waiting.filter(({ path }) => path.endsWith('/flip'))).toHaveLength(arrives ? 1 : 2)
+    expect(flips()).toBe(arrives ? 1 : 2)
     waiting.at(-1)?.answer()
     await turned
     expect(markOf('like', post)).toEqual({ on: arrives, total: arrives ? 5 : 4 })

@@ -4,7 +4,7 @@ import type { Id } from '@/common/id'
 import { isFromEarlierStart, isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
-import { insist, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
+import { insist, inTime, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
 import { clearUp, tellFrom } from '@/common/sending'
 import { askToSignIn, isGuest } from '@/common/session'
 import { untilSaved } from '@/common/unsaved'
@@ -161,7 +161,7 @@ async function sendWanted<Answer>(
   await kept.sending
   if (!isSamePerson()) return
   // Whoever has just signed in may tap before his page is read anew: he mustn't leave whom he wants to follow.
-  if (!kept.isKnown) kept.isKnown = !refresh || isGuest() || !isOffline(await insist(refresh))
+  if (!kept.isKnown) kept.isKnown = !refresh || isGuest() || !isOffline(await inTime(() => insist(refresh)))
   let answer: Answer | undefined
   while (isSamePerson() && kept.isKnown && wanted !== kept.stored) {
     const before = kept.stored

@@ -50,6 +50,8 @@ interface Creating<State, Found> extends Sending, Trace<State, Found> {
   of?: Id
   /** What the person has written, and may go on writing after a lost answer. */
   content?: unknown
+  /** Nothing goes out unseen. Else nobody waits long for the look before. */
+  isSeenFirst?: boolean
   /** Makes the form that of the thing which was found, so that the next tap saves what was written since. */
   adopt?: (found: Found) => void
 }
@@ -76,6 +78,8 @@ interface Turning extends Sending {
 export interface Ways {
   /** For what only asks, and has to be known before it goes on. */
   read<Answer>(question: () => Reply<Answer>, sending?: Sending): Promise<Answer>
+  /** The same where it goes on without an answer, too. */
+  tryRead<Answer>(question: () => Reply<Answer>): Promise<Answer | undefined>
   /**
    * For all that does no harm when it arrives twice: changes of what has an id, settings, deletions. It goes out
    * again after a lost answer. Gives the data of the accepted reply; with every other outcome the submission is over, and
@@ -151,11 +155,21 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     throw over
   }
 
+  function getAnswer<Answer>(question: () => Reply<Answer>) {
+    const answer = inTime(() => insist(question, isWanted))
+    return hear(answer, page)
+  }
+
   async function read<Answer>(question: () => Reply<Answer>, sending?: Sending) {
     endUnlessWanted()
-    const answer = inTime(() => insist(question, isWanted))
-    const outcome = await hear(answer, page)
+    const outcome = await getAnswer(question)
     return outcome.end === 'done' ? outcome.data : giveUp(outcome, sending)
+  }
+
+  async function tryRead<Answer>(question: () => Reply<Answer>) {
+    const outcome = await getAnswer(question)
+    endUnlessWanted()
+    return outcome.end === 'done' ? outcome.data : undefined
   }
 
   const send = <Answer>(request: () => Reply<Answer>, sending: Repeating<Answer> = {}) =>
@@ -242,8 +256,8 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   }
 
   /** Sees what is there before something new goes out. Gives the question that finds it afterwards. */
-  async function lookBefore<State, Found>({ look, find, ...sending }: Creating<State, Found>) {
-    const seen = await soon(insist(look, isWanted))
+  async function lookBefore<State, Found>({ look, find, isSeenFirst, ...sending }: Creating<State, Found>) {
+    const seen = await (isSeenFirst ? getAnswer(look) : soon(insist(look, isWanted)))
     endUnlessWanted()
     if (seen.end === 'done') return () => readAs(look(seen.data), (now) => find(seen.data, now))
     // Guests may do more than they may read.
@@ -282,9 +296,10 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
         of: `${of} ${wanted}`,
         look: () => readAs(isOn(), (now) => (isThere = now === wanted)),
         find: () => isThere || undefined,
+        isSeenFirst: true,
       })
     return thing ? inOrder(thing, end) : end()
   }
 
-  return { read, send, sendOnce, turn }
+  return { read, tryRead, send, sendOnce, turn }
 }

@@ -4,7 +4,7 @@ import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import { aDay, aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { soon } from '@/common/reply'
+import { inTime } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { randomId } from '@/platform/randomId'
@@ -38,7 +38,7 @@ export const payTime = 30 * aMinute
 
 /** How long an order can still be paid; nothing where its own record doesn't tell, or it is too late. */
 export async function timeToPay(kind: PurchaseName, order: Id) {
-  const times = await soon(getOrderTimes(order, purchaseKind(kind).success!).outcome)
+  const times = await inTime(() => getOrderTimes(order, purchaseKind(kind).success!).outcome)
   const left = times.end === 'done' ? toDate(times.data.created).getTime() + payTime - Date.now() : 0
   // A phone's clock may be slow.
   return left > 0 ? Math.min(left, payTime) : undefined

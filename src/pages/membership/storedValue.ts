@@ -1,7 +1,7 @@
 import { ref, watch } from 'vue'
 import { getBalances } from '@/api/purse'
 import { useRecord } from '@/common/record'
-import { soon } from '@/common/reply'
+import { inTime } from '@/common/reply'
 import { isGuest } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
@@ -21,7 +21,7 @@ export function useStoredValue() {
 
   /** Asks once more before anything is bought, and says so where it isn't what he has agreed to. */
   async function hasChanged() {
-    const asked = await soon(getBalances().outcome)
+    const asked = await inTime(() => getBalances().outcome)
     // Where nobody tells of another balance, he has agreed to this one.
     if (asked.end !== 'done' || asked.data.money === balance.value) return false
     keep(asked.data.money)
