@@ -75,7 +75,7 @@ export interface GoodsOrder extends AnyOrder<GoodsState, WireGoodsOrder> {
 const sorts: Record<number, GoodsOrder['sort']> = { 3: 'group', 6: 'package' }
 
 /** Only a group buy is paid in yuan. */
-export const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): Amounts =>
+const readPaid = (isGroupBuy: boolean, price?: number, stamps?: number): Amounts =>
   isGroupBuy ? { yuan: toCents(price) } : { cans: toCents(price), stamps: numberOf(stamps) || undefined }
 
 /** What goods cost, and their way. */

@@ -14,7 +14,7 @@ import {
   serviceStates,
   writeOrderType,
 } from '@/rules/orderStates'
-import { findGoodsOrder, type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
+import { type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 import { type HomeOrder, readHomeOrder, type WireHomeOrder } from './homeOrders'
 import {
   type BookingOrder,
@@ -135,12 +135,6 @@ export const findServiceOrder = (id: Id, ...states: ServiceState[]) =>
 /** Cancels an unpaid order and deletes one that has ended. */
 export const cancelOrder = (id: Id, of: OrderType) =>
   ajax.post('/order/cancelOrder', { id, orderType: writeOrderType(of) })
-
-/** Another phone may have cancelled it already: a second time would delete it. */
-export const cancelUnpaidGoods = (id: Id) =>
-  askOn(findGoodsOrder(id, 'cancelled'), (isCancelled): Reply<unknown> =>
-    isCancelled ? answered(true) : cancelOrder(id, 'goods'),
-  )
 
 const servicePaths = {
   home: '/order/updateOrderStatus',
