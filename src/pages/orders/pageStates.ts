@@ -51,6 +51,6 @@ export const homeEndings: Endings = {
 export const bookingEndings: Endings = {
   done,
   refunded,
-  cancelled: { title: '您的订单已被商家取消', text: '退款将在1-3个工作日内退回，请耐心等候' },
+  cancelled: { title: '您的订单已被商家取消', text: '如已付款，退款将在1-3个工作日内退回，请耐心等候' },
   refunding: { title: '正在处理退款', text: '您的退款申请经平台核实后将于3个工作日内原路返回' },
 }
