@@ -150,15 +150,13 @@ export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
  * Whether there is more by what was bought, and by nothing else. A membership also grows by itself, and by what other phones
  * buy; its month may have 28 days.
  */
-function isAsMuch(tried: Tried, was?: Id, now?: Id) {
-  const { brings, amounts } = tried
+function isAsMuch({ brings, amounts }: Tried, was?: Id, now?: Id) {
   if (brings === 'membership') {
     const [start, end] = [was, now].map((time) => toDate(String(time ?? '')).getTime())
     return Boolean(now) && (!was || end! - start! > Math.max(0, (amounts?.[0] ?? 0) - 3) * aDay)
   }
   const more = Number(now) - Number(was)
-  // Later on, a single use of a card may have come back with a visit that was called off.
-  return amounts ? amounts.includes(more) : more > (isInDoubt(tried) ? 0 : 1)
+  return amounts ? amounts.includes(more) : more > 0
 }
 
 /** What was bought and wasn't there before. Gives nothing where that can't be told from whatever else has changed. */
