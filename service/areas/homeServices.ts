@@ -88,11 +88,15 @@ function order(world: World, me: Person, body: SentOrder) {
   const total = service + priceExtras(line, extras, factor).total
   // What is added to a visit goes where that went, whatever the address book says by now.
   const isOn = ({ address, pets }: Order) => address?.id === Number(body.addressId) && pets.join() === body.petId
-  const address = visits.find(isOn)?.address ?? ownAddress(world, me, body.addressId)
+  const earlier = visits.find(isOn)
+  const address = earlier?.address ?? ownAddress(world, me, body.addressId)
+  // Whether somebody pays for the way goes by the visit, whatever is added to it.
+  const { goodsId, unitId: sukuId, num: visited } = earlier?.lines[0] ?? { ...body, unitId: body.sukuId, num }
+  const cost = visit ?? priceVisit(world, me, findService(world, { goodsId, sukuId }), visited)
   const pets = ownPets(world, me, body.petId)
   if (!pets.length) refuse('请选择宠物')
 
-  const postage = isMember(me) || !visit || service > visit.freeWayFrom ? 0 : (address.postage ?? 0)
+  const postage = isMember(me) || cost.total > cost.freeWayFrom ? 0 : (address.postage ?? 0)
   const fromBalance = Math.min(balanceOf(world, me, 'money'), total + postage)
   let giveVisitsBack = () => {}
   const placed = createOrder(
@@ -164,7 +168,7 @@ const withoutExtras: OrderExtras = {
 /** A service order by itself; its `id` is that of the service. */
 function serviceOrderRecord(of: Order): WireServiceDetail {
   const extras = (of.extra.extras as OrderExtras | undefined) ?? withoutExtras
-  const { name = '', phone = '', updateBy = '', detail = '' } = of.address ?? {}
+  const { name = '', phone = '', updateBy = '', detail = '', postage = 0 } = of.address ?? {}
   const [line] = of.lines
   return {
     id: line.goodsId,
@@ -184,7 +188,7 @@ function serviceOrderRecord(of: Order): WireServiceDetail {
     orderPrice: fromCents(moneyKept(of)),
     getScore: rewardFor(of),
     getFood: rewardFor(of),
-    address: { name, phone, updateBy, detail },
+    address: { name, phone, updateBy, detail, remarks: fromCents(postage) },
   }
 }
 

@@ -2,6 +2,7 @@ import { ajax } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { answered, askOn, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import {
@@ -9,12 +10,14 @@ import {
   type BoughtService,
   type Extras,
   isSameForEach,
+  noExtras,
   type OrderExtras,
   readExtras,
   type ServiceLine,
   splitTotal,
 } from '@/rules/serviceExtras'
 import { readTaken, type WireSlot } from '@/rules/slots'
+import type { WireAddress } from './addresses'
 import type { WireOrderPreview } from './checkout'
 import { accountOf } from './orderAccount'
 import type { OrderLine } from './orderLines'
@@ -45,19 +48,14 @@ export interface HomeService extends ServiceLine {
   count: number
 }
 
-/** What the service takes off by itself: by a once card with so many visits left, or by a coupon. */
-export interface Reduction {
-  off: Cents
-  visitsLeft?: number
-  name?: string
-}
-
 /** What a service costs this person, and what he has to pay with. */
 export interface ServicePreview {
   service: HomeService
   total: Cents
-  /** Before discounts. */
+  /** Before discounts; 0 where that isn't told. */
   original: Cents
+  /** The member's discount in the total, as far as it is told. */
+  memberDiscount: Cents
   /** The member's part of a full price. */
   factor: number
   isMember: boolean
@@ -66,7 +64,6 @@ export interface ServicePreview {
   balance: Cents
   /** How many coupons the person has for services; missing where there are none to speak of. */
   coupons?: number
-  reduction?: Reduction
   /** What comes back, as long as nothing is added. */
   points: number
   grain: number
@@ -74,16 +71,8 @@ export interface ServicePreview {
   payBefore: Date
 }
 
-function readReduction({ timeCard, serviceCoupon }: WireOrderPreview, off: Cents): Reduction | undefined {
-  const visitsLeft = timeCard?.[0]?.balance
-  const name = serviceCoupon?.[0]?.remarks
-  return off > 0 && (visitsLeft || name) ? { off, visitsLeft, name } : undefined
-}
-
 function readPreview(wire: WireOrderPreview): ServicePreview {
   const { data, totalMoney } = recordOf(wire, 'totalMoney')
-  const total = toCents(totalMoney)
-  const original = toCents(wire.totalOriginalPrice ?? totalMoney)
   const line = recordOf(listOf(data)[0], 'goodsId', 'price')
   const price = toCents(line.price)
   const count = Number(line.num) || 1
@@ -99,14 +88,14 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
       count,
       price,
     },
-    total,
-    original,
+    total: toCents(totalMoney),
+    original: toCents(wire.totalOriginalPrice ?? totalMoney),
+    memberDiscount: toCents(wire.totalDiscountPrice),
     factor: Number(wire.discount ?? 1),
     isMember: isYes(wire.isVip),
     freeWayFrom: toCents(wire.freeMailMoney),
     balance: toCents(wire.userMoney),
-    coupons: wire.serviceCoupon?.length,
-    reduction: readReduction(wire, original - toCents(wire.totalDiscountPrice) - total),
+    coupons: wire.serviceCoupon === undefined ? undefined : listOrNone(wire.serviceCoupon).length,
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     payBefore: new Date(Date.now() + 30 * aMinute - numberOf(wire.orderEndTime) * 1000),
@@ -160,7 +149,16 @@ export interface WireServiceDetail extends BoughtService {
   orderPrice: number
   getScore: number
   getFood: number
-  address: { name: string | null; phone: string | null; updateBy: string | null; detail: string | null }
+  address: Partial<Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail' | 'remarks'>> | null
+}
+
+interface Receiver {
+  name: string
+  phone: string
+  region: string
+  street: string
+  /** What the way to him costs. */
+  postage?: Cents
 }
 
 /** What invoices ask of a service order, whatever its kind. */
@@ -171,7 +169,7 @@ interface InvoicedService {
   invoiced: Cents
   points: number
   grain: number
-  receiver: { name: string; phone: string; region: string; street: string }
+  receiver: Receiver
 }
 
 interface ServiceOrderDetail extends InvoicedService {
@@ -201,6 +199,7 @@ const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
     phone: textOf(wire.address?.phone),
     region: textOf(wire.address?.updateBy),
     street: textOf(wire.address?.detail),
+    postage: toCents(Number(wire.address?.remarks) || 0),
   },
 })
 
@@ -213,7 +212,7 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceDetail[] }): Ser
     ...readInvoiced(wire),
     serviceId: id,
     state: serviceStates[wire.state - 1],
-    count: wire.num ?? 1,
+    count: numberOf(wire.num ?? 1),
     name: textOf(goods.name),
     spec: textOf(goods.des),
     total: toCents(totalPrice),
@@ -245,6 +244,21 @@ export function accountOfVisit({ price, bought }: ServiceOrderDetail, way: Cents
 }
 
 export const getServiceOrder = (id: Id) => ajax.post('/user/getServiceOrderById', { id }, readOrder)
+
+/** What an order that is there already brings along to its form. */
+interface Placed {
+  /** Missing where only its line is known. */
+  total?: Cents
+  extras: Extras
+  receiver: Receiver
+}
+
+/** Where the order by itself is refused, it can be paid as its line tells. */
+export const getPlaced = ({ orderId, postage, wire }: OrderLine): Reply<Placed> =>
+  askOn(getServiceOrder(orderId!), answered<Placed>, () => {
+    const receiver = { name: '', phone: '', region: textOf(wire.Detail), street: '', postage }
+    return answered<Placed>({ extras: noExtras(), receiver })
+  })
 
 export const getInvoicedService = (id: Id) =>
   ajax.post('/user/getServiceOrderById', { id }, ({ serviceOrder }: { serviceOrder: WireServiceDetail[] }) =>

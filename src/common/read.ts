@@ -74,8 +74,8 @@ export interface WirePage<Row> {
 /** A list may come alone, too. */
 export type WireList<Row> = Row[] | WirePage<Row>
 
-export function rowsOf<Row>(reply: WireList<Row>) {
-  if (Array.isArray(reply)) return listOf(reply)
+export function rowsOf<Row>(reply: WireList<Row> | null) {
+  if (reply === null || Array.isArray(reply)) return listOf(reply)
   const { data, date } = recordOf(reply)
   return listOf(data ?? (date === undefined ? data : date))
 }

@@ -9,7 +9,6 @@ test('a person books a bath at home for the dog and pays for it', async () => {
   await phone.tap('立即预约')
   await phone.dialog().tap('立即预约')
   await bookBath(phone, /^豆豆 DD/)
-  await phone.tap('确认支付')
   await phone.tap('确认付款')
   await phone.see('付款成功')
 

@@ -84,7 +84,7 @@ export async function chooseTrimHour(phone: Phone) {
   await phone.tap('确认预约时间')
 }
 
-/** From the form of a bath at home to its payment. */
+/** From the form of a bath at home through the choice of the channel. */
 /** `pay` names the last button: it differs where nothing is left to pay. */
 export async function bookBath(phone: Phone, pet: RegExp, pay = '去支付') {
   await phone.tap(pet)
@@ -94,6 +94,7 @@ export async function bookBath(phone: Phone, pet: RegExp, pay = '去支付') {
   await phone.tap('我已阅读并同意')
   await phone.tap('确认预约')
   await phone.tap(pay)
+  await phone.tap('确认支付')
 }
 
 export async function addToCart(phone: Phone, goodsId: number) {

@@ -9,6 +9,7 @@ import { ordersOf } from '@service/subjects/orders'
 import { give, purseOf } from '@service/subjects/purse'
 import { petsOf } from '@service/subjects/pets'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 // On a slow machine, the clock would go on while the first payment sheet is on its way.
 import '@/platform/sheets/PaymentSheet.vue'
 
@@ -132,10 +133,11 @@ test('the balance pays its part once, with a lost network, a refusal and a doubl
   })
 })
 
-test('a balance that covers everything needs no payment sheet', async () => {
-  const { app, placed, question, book, money } = await openCheckout({ balance: 100_00 })
-  await book()
+test('a balance that covers everything pays it once the channel is confirmed', async () => {
+  const { app, placed, question, toPayment, money } = await openCheckout({ balance: 100_00 })
+  await toPayment()
   expect(question).toEqual(['您当前的余额为100元，将使用余额支付77.44元。'])
+  await app.tap('确认支付')
   await until(() => expect(money()).toBe(22_56))
   await app.wait(1000)
   await app.see('服务时间：2027-1-1 11:00')
@@ -151,8 +153,9 @@ test('a balance that covers everything needs no payment sheet', async () => {
 })
 
 test('who comes back to a visit that is paid reads no sum, until another is chosen', async () => {
-  const { app, book } = await openCheckout({ balance: 100_00 })
-  await book()
+  const { app, toPayment } = await openCheckout({ balance: 100_00 })
+  await toPayment()
+  await app.tap('确认支付')
   await app.see('服务时间：2027-1-1 11:00')
   app.back()
   await app.see('订单已提交成功')
@@ -224,6 +227,21 @@ test('nobody comes to the address of before when the choice of another is slow t
   expect(placed()).toEqual([])
   await app.tap('确认支付')
   await until(() => expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾（公司）']))
+})
+
+test.each([
+  ['the full price', { totalOriginalPrice: 0 }, '小计： 共计 ： ￥77.44'],
+  ['whose discount it is', { totalDiscountPrice: undefined }, '服务预约 x 1 ￥88.00 优惠 -￥10.56 共计 ： ￥77.44'],
+])('where the service doesn’t tell %s, the total stands and is paid', async (_, told, sum) => {
+  const { app, toPayment } = await openCheckout()
+  const line = { goodsId: bath, num: 1, isServicesGoods: 1, orderType: 1 } as const
+  const { data } = await askAs(app.service, 0)('/order/gotoAppOrder', { shopArray: [line] })
+  app.service.answer('/order/gotoAppOrder', { ...data, ...told }, { always: true })
+  app.open(pages.homeCheckout([line]))
+  await app.see(sum)
+  await toPayment()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
 })
 
 test('who is no member pays the full price, and for the way', async () => {

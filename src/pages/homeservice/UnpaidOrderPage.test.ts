@@ -7,6 +7,7 @@ import { addressesOf } from '@service/subjects/addresses'
 import { memberFactor } from '@service/demo/membership'
 import { found } from '@service/common/endpoint'
 import { findUnit } from '@service/subjects/goods'
+import { renewalOf } from '@service/subjects/membership'
 import { type Order, ordersOf } from '@service/subjects/orders'
 import { purseOf } from '@service/subjects/purse'
 import type { World } from '@service/common/world'
@@ -100,6 +101,43 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   expect(app.sent(create)).toEqual([])
   app.open(pages.serviceRefund(order.id))
   await app.see('数量补差￥17.60')
+})
+
+test('an unpaid order whose record is refused can be paid as its line tells', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const [buyer] = app.service.world.people
+  purseOf(app.service.world, buyer).money = 0
+  const { id, slot, lines } = found(
+    ordersOf(app.service.world, buyer).find(({ kind, state }) => kind === 'home' && state === 'toPay'),
+  )
+  const [{ goodsId, unitId: sukuId, num }] = lines
+  const line = { goodsId, sukuId, num, isServicesGoods: 1, orderId: id } as const
+  app.service.refuse('/user/getServiceOrderById', { always: true })
+  confirm.answer(async () => true)
+  app.open(pages.unpaidOrder([{ ...line, serviceTime: `${found(slot).date} 11:00`, serviceTimeId: 5 }]))
+  for (const name of [/^豆豆/, '我已阅读并同意', '确认预约', '确认支付', '确认付款']) await app.tap(name)
+  await app.see('付款成功')
+})
+
+test('who is no member pays for the way of another service that is added to a visit', async () => {
+  const { app } = await openForm(
+    'add',
+    ({ state }) => state === 'serving',
+    (order, world) => {
+      const [buyer] = world.people
+      renewalOf(world, buyer).isOn = false
+      buyer.memberUntil = 0
+      found(order.address).postage = 8_00
+    },
+  )
+  await app.tap('修改补差项目')
+  await app.tap('日常除菌')
+  await app.tap(/^100m²以内/)
+  await app.see('支付：￥176.00 含上门费￥8.00')
+  confirm.answer(async () => true)
+  await app.tap('确认支付')
+  await app.tap('确认支付')
+  await app.see('￥136.00')
 })
 
 test('what another phone adds to a visit isn’t taken for what was added here', async () => {

@@ -89,10 +89,8 @@ test.each<[string, Case]>([
   await app.tap('确认提交')
   await app.tap('我已阅读并同意')
   await app.tap('确认预约')
-  if (toPayer) {
-    await app.tap('确认支付')
-    await app.tap('确认付款')
-  }
+  await app.tap('确认支付')
+  if (toPayer) await app.tap('确认付款')
   await app.see('服务时间：2027-1-1 11:00')
   expect(goesOn).toEqual([toPurse + toPayer ? '去支付' : '确定'])
 
@@ -147,7 +145,7 @@ test('a booking costs the same on every page, and its refund leads back to it', 
   await app.see('服务时间: 2026-12-25 11:00 实付款: ￥128.00')
   await app.tap(/服务时间: 2026-12-25 11:00/)
   await app.see('实付： ￥128.00')
-  await app.see('支付方式： 微信支付')
+  await app.see('支付方式： 支付宝支付')
   app.back()
   await app.tap('退款')
   await app.tap('确定')

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import { type ChosenTime, getServiceOrder, previewService, writeHomeOrder } from '@/api/homeServices'
+import { type ChosenTime, getPlaced, previewService, writeHomeOrder } from '@/api/homeServices'
 import { whenStale } from '@/api/memory'
 import type { OrderLine } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
@@ -14,7 +14,7 @@ import { leaveOutLostPets } from '@/components/pets/ownPets'
 import { toast } from '@/platform/dialogs'
 import { onShow, onUnload, open } from '@/platform/navigation'
 import type { Extras } from '@/rules/serviceExtras'
-import { useVisitPrice } from './visitPrice'
+import { payForWay, useVisitPrice } from './visitPrice'
 
 /** Counties in which somebody comes to the pets. */
 const servedCounties = ['510104', '510105', '510106', '510107', '510108', '510109', '510110']
@@ -41,17 +41,20 @@ export function useVisit(line: OrderLine, words: VisitWords) {
   const place = useChosenAddress({ own: line.addressId })
   const { chosen: address } = place
   const preview = useRecord(() => previewService(line))
-  const stored = useRecord(() => getServiceOrder(line.orderId!))
-  const needed = line.orderId ? [preview, stored] : [preview]
+  const placed = useRecord(() => getPlaced(line))
+  const needed = line.orderId ? [preview, placed] : [preview]
   for (const record of needed) record.load()
   // The next visit may be paid with less, or without the coupon.
   whenStale('money', preview.load)
-  const price = useVisitPrice(preview.data, { name: words.visit, address })
-  const { extras, toPay, due, told } = price
+  const price = useVisitPrice(preview.data, {
+    name: words.visit,
+    way: () => (preview.data.value ? payForWay(preview.data.value, address.value?.postage) : 0),
+  })
+  const { extras, toPay, told } = price
 
   /** Nothing is paid before the extras that were ordered are in the sum. */
   const isReady = computed(() => place.isKnown.value && needed.every(({ data }) => data.value))
-  watch(isReady, () => Object.assign(extras, stored.data.value?.extras), { once: true })
+  watch(isReady, () => Object.assign(extras, placed.data.value?.extras), { once: true })
 
   const time = ref(readTime(line))
   const pets = ref<number[]>([])
@@ -110,8 +113,7 @@ export function useVisit(line: OrderLine, words: VisitWords) {
     if (!servedCounties.includes(address.value.regionCode)) return void (regionShown.value = true)
     if (!pets.value.length) return notice('请选择宠物')
     const confirmText = toPay.value > 0 ? '去支付' : '确定'
-    // A balance or a once card that covers everything leaves no channel to choose.
-    await agreement.ask({ title: '确认预约', content: news + told.value, confirmText }, !due.value)
+    await agreement.ask({ title: '确认预约', content: news + told.value, confirmText })
   }
 
   return {

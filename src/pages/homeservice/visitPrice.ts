@@ -1,38 +1,39 @@
 import { computed, reactive, ref, type Ref, watch } from 'vue'
-import type { Address } from '@/api/addresses'
-import type { Reduction, ServicePreview } from '@/api/homeServices'
-import { accountOf } from '@/api/orderAccount'
+import type { ServicePreview } from '@/api/homeServices'
+import { accountOf, type OrderAccount } from '@/api/orderAccount'
 import { type Cents, money } from '@/rules/money'
 import { noExtras, priceExtras, writeExtras } from '@/rules/serviceExtras'
 
-/** Only of a visit, not of a supplement: what its sum calls it, and where it goes. */
+/** What somebody pays for the way of those who come, by the price of the service alone. */
+export const payForWay = ({ isMember, total, freeWayFrom }: ServicePreview, postage = 0): Cents =>
+  isMember || total > freeWayFrom ? 0 : postage
+
 interface Visit {
+  /** What its sum calls it. */
   name?: string
-  address?: Ref<Address | undefined>
+  way: () => Cents
 }
 
 /** What a service at home costs with what is added to it, and what that earns. */
-export function useVisitPrice(preview: Ref<ServicePreview | undefined>, { name = '', address }: Visit = {}) {
+export function useVisitPrice(preview: Ref<ServicePreview | undefined>, { name = '', way }: Visit) {
   const extras = reactive(noExtras())
   const added = computed(() => preview.value && priceExtras(preview.value.service, extras, preview.value.factor))
-  const postage = computed((): Cents => {
-    const { isMember, total = 0, freeWayFrom = 0 } = preview.value ?? {}
-    return isMember || total > freeWayFrom ? 0 : (address?.value?.postage ?? 0)
-  })
+  const postage = computed(way)
 
-  /** Everything stands there at full price; what the person saves has its own rows. */
-  const account = computed(() => {
-    const { service, original = 0, total: price = 0, reduction } = preview.value ?? {}
+  /** The rows have full prices, and what comes off. What is paid is the service's total all the same. */
+  const account = computed((): OrderAccount => {
+    const { service, original = 0, total: price = 0, memberDiscount = 0 } = preview.value ?? {}
     const { total = 0, full = 0, count = 0 } = added.value ?? {}
-    const reduced = reduction?.off ?? 0
-    const off = original - price - reduced + full - total
-    return accountOf(
-      { name: `${name}${service?.count}`, amounts: { yuan: original } },
+    const discount = (original && memberDiscount) + full - total
+    const off = original && original - memberDiscount - price
+    const { rows } = accountOf(
+      original > 0 && { name: `${name}${service?.count}`, amounts: { yuan: original } },
       count > 0 && { name: `增加服务x${count}`, amounts: { yuan: full } },
-      off > 0 && { name: '会员折扣', amounts: { yuan: -off } },
-      reduction && { name: tellReduction(reduction), amounts: { yuan: -reduced } },
+      discount > 0 && { name: '会员折扣', amounts: { yuan: -discount } },
+      off > 0 && { name: '优惠', amounts: { yuan: -off } },
       postage.value > 0 && { name: '上门费', amounts: { yuan: postage.value } },
     )
+    return { rows, sum: { yuan: price + total + postage.value } }
   })
   const toPay = computed((): Cents => account.value.sum.yuan ?? 0)
   const balance = computed(() => preview.value?.balance ?? 0)
@@ -62,12 +63,8 @@ export function useVisitPrice(preview: Ref<ServicePreview | undefined>, { name =
   }
 }
 
-const tellReduction = ({ visitsLeft, name }: Reduction) =>
-  visitsLeft ? `次卡抵扣（剩余${visitsLeft}次）` : `优惠券（${name}）`
-
 /** What the question before the payment says of the balance. */
 export function tellPayment(balance: Cents, toPay: Cents) {
-  // As with a once card.
   if (toPay <= 0) return '本次预约无需付款'
   const known = balance > 0 ? `您当前的余额为${money(balance, { short: true })}元，` : ''
   return balance < toPay
