@@ -1,15 +1,14 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOrNone, type ListPage, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
-import type { Trace } from '@/common/traces'
 import { type Cents, toCents } from '@/rules/money'
 
 /** How many food stamps the reader has. */
 export const getFoodStamps = () =>
   ajax.post('/user/getMyWallet', {}, ({ date }: { date: { foodStamps: number | null } }) =>
-    Number(recordOf(date).foodStamps ?? 0),
+    numberOf(recordOf(date).foodStamps),
   )
 
 export interface WireBalances {
@@ -164,16 +163,3 @@ export const getGrainLog = () =>
 /** Commission moves into the stored value, or onto a bank card: as many yuan as somebody has typed or chosen. */
 export const moveCommission = (amount: number | string, cardId?: Id) =>
   ajax.post('/order/commitRebate', { type: cardId ? 2 : 1, money: amount, bankId: cardId }, () => true as const)
-
-/**
- * After a lost answer only the balance tells whether commission has gone. Where something else has come or gone meanwhile,
- * nobody knows: then the question is as good as refused.
- */
-export const commissionGone = (amount: number | string): Trace<number, true> => ({
-  look: getCommission,
-  find(before, now) {
-    const gone = toCents(before - now)
-    if (gone && gone !== toCents(amount)) throw new Refused('')
-    return gone ? true : undefined
-  },
-})

@@ -1,5 +1,6 @@
 import type { Id } from './id'
 import { keysOf } from './keysOf'
+import { Refused } from './read'
 import { answered, askOn, readAs, type Reply } from './reply'
 
 /** What a try leaves behind: how the thing that it has made is recognised when its answer was lost. */
@@ -68,6 +69,20 @@ export function newIn<Row extends object>(
     },
   }
 }
+
+/**
+ * For what is taken from a balance: only that tells, as no log knows one line from another. Where something else has come or
+ * gone meanwhile, nobody knows: then the question is as good as refused.
+ */
+export const takenFrom = (look: () => Reply<number>, amount: number): Trace<number, true> => ({
+  look,
+  find(before, now) {
+    const isEqual = (one: number, other: number) => Math.abs(one - other) < 0.005
+    if (isEqual(before, now)) return
+    if (!isEqual(before - now, amount)) throw new Refused('')
+    return true
+  },
+})
 
 /** For a list that tells too little: whatever wasn't there before is asked for by itself. */
 export function inDetail<Row extends { id: Id }, Whole extends { id: Id }>(

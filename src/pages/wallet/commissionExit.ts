@@ -1,9 +1,10 @@
 import { ref } from 'vue'
 import { noteStale } from '@/api/memory'
-import { commissionGone } from '@/api/purse'
+import { getCommission } from '@/api/purse'
 import type { Id } from '@/common/id'
 import type { Reply } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
+import { takenFrom } from '@/common/traces'
 
 /** Takes commission out by this request: to a bank card, or into the balance. Tells whether it has gone. */
 export function useCommissionExit(request: (amount: number | string, cardId?: Id) => Reply<true>, refused: string) {
@@ -16,7 +17,11 @@ export function useCommissionExit(request: (amount: number | string, cardId?: Id
   const takeOut = useSubmit(async ({ sendOnce, rest }, amount: number | string, cardId?: Id) => {
     tried.value = amount
     try {
-      await sendOnce(() => request(amount, cardId), { refused, content: [amount, cardId], ...commissionGone(amount) })
+      await sendOnce(() => request(amount, cardId), {
+        refused,
+        content: [amount, cardId],
+        ...takenFrom(getCommission, Number(amount)),
+      })
     } finally {
       noteStale('money')
     }

@@ -61,6 +61,7 @@ test('the card that was tapped gets the money, whatever another phone adds befor
   await app.see('招商银行(0073)')
   // Nobody has chosen that one.
   app.back()
+  await app.at(page)
   await app.tap(/招商银行\(0001\)/)
   await app.see('招商银行(0073)')
   addElsewhere(74)
