@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { isYes, listOf, type ListPage, readRows, recordOf, textOf } from '@/common/read'
+import { isYes, listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -81,14 +81,11 @@ export const getCansLog = (pageNo: number, { month, direction }: { month: string
   ajax.post(
     '/appTask/getPetFoodLog',
     { time: month, state: directions.indexOf(direction) + 1, pageNo, pageSize: 15 },
-    ({ page, date }: { page: { totalPage: number }; date: WireCansMonth[] }): ListPage<CansMonth> => ({
-      pages: recordOf(page, 'totalPage').totalPage,
-      rows: readRows(listOf(date), (wire) => ({
-        key: recordOf(wire, 'timestamp').timestamp,
-        month: wire.month,
-        gained: toCents(wire.getFood),
-        spent: toCents(wire.useFood),
-        rows: readRows(listOf(wire.logList), readChange),
-      })),
-    }),
+    pageOf((wire: WireCansMonth): CansMonth => ({
+      key: recordOf(wire, 'timestamp').timestamp,
+      month: wire.month,
+      gained: toCents(wire.getFood),
+      spent: toCents(wire.useFood),
+      rows: readRows(listOf(wire.logList), readChange),
+    })),
   )

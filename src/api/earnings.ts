@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { MonthGroup } from '@/common/monthGroups'
-import { listOf, type ListPage, readRows, recordOf, textOf } from '@/common/read'
+import { listOf, type ListPage, pageOf, readRows, recordOf, textOf, type WirePage } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type Direction, directions } from './purse'
 
@@ -37,27 +37,22 @@ interface Range {
   to: string
 }
 
+const readRedemptions = pageOf(
+  ({ dayTime, createTime, cancelName, cancelPrice, hourTime }: WireRedemption): RedemptionDay => ({
+    key: dayTime,
+    title: textOf(createTime),
+    rows: [{ name: textOf(cancelName), price: toCents(cancelPrice), time: textOf(hourTime) }],
+  }),
+)
+
 /** One page of the redeemed vouchers, each row as a day of its own: the log joins those of the same day. */
 export const getRedemptions = (pageNo: number, { words, from, to }: Range) =>
   ajax.post(
     '/appStore/getCancelLog',
     { pageNo, pageSize: 10, condition: words, startTime: from, endTime: to },
-    ({
-      page,
-      earningsRecord,
-      data,
-    }: {
-      page: { totalPage: number }
-      earningsRecord: number
-      data: WireRedemption[]
-    }): RedemptionPage => ({
-      pages: recordOf(page, 'totalPage').totalPage,
-      earnings: toCents(earningsRecord),
-      rows: readRows(listOf(data), ({ dayTime, createTime, cancelName, cancelPrice, hourTime }) => ({
-        key: dayTime,
-        title: textOf(createTime),
-        rows: [{ name: textOf(cancelName), price: toCents(cancelPrice), time: textOf(hourTime) }],
-      })),
+    (wire: WirePage<WireRedemption> & { earningsRecord: number }): RedemptionPage => ({
+      ...readRedemptions(wire),
+      earnings: toCents(wire.earningsRecord),
     }),
   )
 
@@ -130,20 +125,17 @@ export const getEarnings = (pageNo: number, { month, direction }: { month: strin
   ajax.post(
     '/appStore/getEarningsLog',
     { pageNo, pageSize: 10, time: month, type: directions.indexOf(direction) },
-    ({ page, date }: { page: { totalPage: number }; date: WireEarningsMonth[] }): ListPage<EarningsMonth> => ({
-      pages: recordOf(page, 'totalPage').totalPage,
-      rows: readRows(listOf(date), (wire) => ({
-        key: recordOf(wire, 'timestamp').timestamp,
-        month: wire.month,
-        earned: toCents(wire.getPrice),
-        withdrawn: toCents(wire.usePrice),
-        rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum, afterNum }) => ({
-          time: textOf(time),
-          isGain: Number(type) === 1,
-          text: textOf(remake),
-          amount: toCents(changeNum),
-          left: toCents(afterNum),
-        })),
+    pageOf((wire: WireEarningsMonth): EarningsMonth => ({
+      key: recordOf(wire, 'timestamp').timestamp,
+      month: wire.month,
+      earned: toCents(wire.getPrice),
+      withdrawn: toCents(wire.usePrice),
+      rows: readRows(listOf(wire.logList), ({ time, type, remake, changeNum, afterNum }) => ({
+        time: textOf(time),
+        isGain: Number(type) === 1,
+        text: textOf(remake),
+        amount: toCents(changeNum),
+        left: toCents(afterNum),
       })),
-    }),
+    })),
   )

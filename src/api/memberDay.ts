@@ -36,7 +36,7 @@ export type MemberDayPeriod = keyof typeof periods
 const readGoods = (goods: WireMemberDayGoods): MemberDayGoods => ({
   id: goods.id,
   picture: textOf(goods.picture),
-  name: recordOf(goods, 'name').name,
+  name: textOf(recordOf(goods, 'name').name),
   price: toCents(goods.newPrice),
   oldPrice: toCents(goods.oldPrice),
   stamps: numberOf(goods.petPrice),
