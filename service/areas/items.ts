@@ -70,7 +70,6 @@ const items: Area = (world) => {
     showLabels: item.sort ?? '',
     labels: item.labels,
     pictures: item.media,
-    coverPhoto: item.cover || null,
     createTime: timeText(item.time),
     realTime: timeOnWire(item.time),
     type: item.category,
