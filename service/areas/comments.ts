@@ -76,7 +76,7 @@ const comments: Area = (world) => {
       }
     },
 
-    '/appCircle/getCircleSonReplay'(body: SentBy<typeof getReplies>, me) {
+    '/appCircle/getCircleSonReplay'(body: SentBy<typeof getReplies.inline>, me) {
       const all = threadOf(body, me)
       const { rows, page } = paged(repliesTo(all, byId(body.replyId)), body)
       // Ten at a time are for the sheet. Show posts and videos list theirs in place.

@@ -41,7 +41,7 @@ interface WireReply extends WireComment {
   userGive?: boolean | number
   /** Who has written it. */
   userId?: number
-  /** 1 where `content` is text, else it is the address of a picture. */
+  /** For a sheet of their own: 1 where `content` is text, else it is the address of a picture. */
   type?: number
 }
 
@@ -83,13 +83,17 @@ function readComment(wire: WireComment): Comment {
   }
 }
 
-function readReply({ replyId, userGive, userId, type, ...row }: WireReply) {
-  const reply = readComment({
+const readReply = ({ replyId, userGive, userId, ...row }: WireReply) =>
+  readComment({
     ...row,
     relayId: replyId ?? row.relayId,
     isGive: userGive ?? row.isGive,
     userMessage: { ...row.userMessage, userId: userId ?? row.userMessage.userId },
   })
+
+/** Where all replies stand by themselves, some are nothing but a picture. */
+function readSheetReply({ type, ...row }: WireReply) {
+  const reply = readReply(row)
   return (codeOf(type) ?? 1) === 1 ? reply : { ...reply, text: '', picture: reply.text }
 }
 
@@ -121,12 +125,17 @@ export const getComments = (content: Content, pageNo: number, pageSize = 10) =>
     },
   )
 
-export const getReplies = ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
-  ajax.post(
-    '/appCircle/getCircleSonReplay',
-    { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
-    pageOf(readReply),
-  )
+const askReplies =
+  (read: typeof readReply) =>
+  ({ kind, id }: Content, threadId: number, pageNo: number, pageSize: number) =>
+    ajax.post(
+      '/appCircle/getCircleSonReplay',
+      { pageSize, pageNo, circleId: id, version: kind, replyId: threadId, userId: userId() },
+      pageOf(read),
+    )
+
+/** By where a thread shows all of them: under their comment, or in a sheet of their own. */
+export const getReplies = { inline: askReplies(readReply), sheet: askReplies(readSheetReply) }
 
 /** What the service says of a new comment: a new top comment may only stand in the thread. */
 interface WireSent extends Partial<WireTopComment> {

@@ -57,7 +57,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   /** The reader's own ones where a new one would stand. */
   function getOwn(answered?: Target) {
     const newest: Reply<ListPage<Comment>> = answered
-      ? getReplies(props.content, answered.threadId, 1, repliesPerPage)
+      ? getReplies[settings.replies](props.content, answered.threadId, 1, repliesPerPage)
       : getComments(props.content, 1)
     return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
   }

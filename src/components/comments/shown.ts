@@ -9,7 +9,6 @@ import {
   noteFirstComments,
   type TopComment,
 } from '@/api/comments'
-import type { Content } from '@/api/content'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
@@ -19,7 +18,7 @@ import type { ThreadProps } from './thread'
 import type { Target } from './writing'
 
 /** The comments of a content as they stand there, with the replies that are unfolded, and how many there are in all. */
-export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>) {
+export function useShownComments(of: ThreadProps) {
   /** Unknown until the thread has come. */
   const total = ref<number>()
   const list = usePagedList(
@@ -83,7 +82,7 @@ export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>
     list.noteChange()
   }
 
-  const expand = (top: TopComment) => unfold(of.content, top)
+  const expand = (top: TopComment) => unfold(of, top)
 
   /** Takes a reply out that was deleted. */
   function leaveOut(reply: Comment, top: TopComment) {
@@ -100,7 +99,7 @@ export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>
     const asked: Reply<ListPage<Comment>> =
       comment.id === top.id
         ? getComments(of.content, 1, comments.value.length + room)
-        : getReplies(of.content, top.threadId, 1, top.replyTotal + room)
+        : getReplies[of.settings.replies](of.content, top.threadId, 1, top.replyTotal + room)
     return readAs(asked, ({ rows }) => rows)
   }
 
@@ -120,10 +119,10 @@ export function useShownComments(of: Pick<ThreadProps, 'content' | 'firstStays'>
 export type ShownComments = ReturnType<typeof useShownComments>
 
 /** Shows more of a comment's replies in place. */
-async function unfold(content: Content, top: TopComment) {
+async function unfold({ content, settings }: ThreadProps, top: TopComment) {
   // The service doesn't send those any more that the reader no longer sees.
   const shown = top.replies.filter((reply) => !isUnwantedComment(reply)).length
-  const ask = (page: number, size: number) => getReplies(content, top.threadId, page, size).outcome
+  const ask = (page: number, size: number) => getReplies[settings.replies](content, top.threadId, page, size).outcome
   const isKnown = ({ id }: Comment) => top.replies.some((reply) => reply.id === id)
 
   const next = await ask(nextReplyPage(shown), repliesPerPage)

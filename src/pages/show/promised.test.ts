@@ -70,6 +70,20 @@ doWithLittle([
     sees: ['狗狗怕打雷', '躲在床底'],
   },
   {
+    name: 'a sheet of all answers, whose rows name their writers themselves',
+    open: pages.item({ id: 1, kind: 'question' }),
+    replies: {
+      '/appCircle/getAppCircle': { id: 1, titleName: '狗狗怕打雷', value: '躲在床底', time: '昨天', user: author },
+      '/appCircle/getCircleReplay': { ...thread, data: [{ ...comment(1, '放点音乐'), sonTotal: 3, sonList: [] }] },
+      '/appCircle/getCircleSonReplay': {
+        data: [{ ...comment(2, '好多了'), userId: 1003, userMessage: { name: '刺猬先生' }, replyId: 1, type: 1 }],
+        page: { totalPage: 1, totalNum: 1 },
+      },
+    },
+    does: (app) => app.tap('查看全部评论'),
+    sees: [/刺猬先生.*好多了/],
+  },
+  {
     name: 'the feed of followed people',
     open: '/pages/share/share?feed=followed',
     replies: { '/appCircle/getAppPatList': { data: [row(1, '先来'), row(2, '后到')], page: { totalPage: 1 } } },
