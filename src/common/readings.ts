@@ -13,8 +13,8 @@ const countryCode = /^(\+|00)86[\s-]*/
 const grouped = /^[1-9]\d{0,2}([,\s]\d{3})+(\.\d+)?$/
 
 const yuan = { '': 1, 元: 1, 块: 1, 块钱: 1, 万: 10_000, 万元: 10_000 }
-/** How many one of them stands for: of yuan, of things, of square metres. */
-const units = { ...yuan, 个: 1, 只: 1, 件: 1, 平: 1, 平米: 1, 平方: 1, 平方米: 1, m2: 1 }
+/** How many one of them stands for: of yuan, of things. */
+const units = { ...yuan, 个: 1, 只: 1, 件: 1 }
 const kilograms = { '': 1, kg: 1, 公斤: 1, 千克: 1, 斤: 0.5, g: 0.001, 克: 0.001 }
 
 /**
@@ -23,7 +23,7 @@ const kilograms = { '': 1, kg: 1, 公斤: 1, 千克: 1, 斤: 0.5, g: 0.001, 克:
  */
 function readAmount(typed: string, known: Record<string, number>) {
   const text = plain(typed).trim()
-  const [, digits = '', unit = '?'] = /^[约¥\s]*([\d.,\s]*\d)\.?\s*(\D*|m2)$/.exec(text) ?? []
+  const [, digits = '', unit = '?'] = /^[约¥\s]*([\d.,\s]*\d)\.?\s*(\D*)$/.exec(text) ?? []
   const number = grouped.test(digits) ? digits.replace(/[,\s]/g, '') : digits
   const factor = known[unit.toLowerCase()]
   if (!factor) return text

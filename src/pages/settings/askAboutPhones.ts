@@ -1,12 +1,12 @@
 import { confirm } from '@/platform/dialogs'
 
-/** Asks about a number that seems wrong, once for each, and tells whether it is meant. `who` couldn't call it. */
-export function askAboutPhones(who: string) {
+/** Asks about a number that no courier can call, once for each, and tells whether it is meant. */
+export function askAboutPhones() {
   let wanted = ''
   return async (phone: string) => {
     if (phone === wanted) return true
     const isWanted = await confirm({
-      content: `${who}可能打不通“${phone}”，就用这个号码吗？`,
+      content: `快递员可能打不通“${phone}”，就用这个号码吗？`,
       cancelText: '去修改',
       confirmText: '就用这个',
     })
