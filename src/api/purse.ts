@@ -106,7 +106,7 @@ const readChanges =
     rows: readRows(listOrNone(log), ({ time, name, money, type, food, foodType }): Change => ({
       time: textOf(time),
       name: textOf(name),
-      amount: toCents((of === 'money' ? money : food) ?? 0),
+      amount: toCents(of === 'money' ? money : food),
       kind: logs[of].kinds[Number(of === 'money' ? type : foodType) - 1],
     })),
   })
