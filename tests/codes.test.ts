@@ -5,7 +5,7 @@ import { relaunch } from '@/platform/navigation'
 import { type Destination, linkTo } from '@/platform/navigation/route'
 import type { World } from '@service/common/world'
 import { ordersOf } from '@service/subjects/orders'
-import { answerInText } from './codes'
+import { answerOtherwise, sayings } from './codes'
 import { openApp, settled, toursSeen, until } from './kit'
 import { isForDoctors, pagesByArea } from './pages'
 import { leaveTraces, pagesOf, wayTo } from './ways'
@@ -22,7 +22,11 @@ function difference(one: string, other: string) {
   return [one, other].map((text) => text.slice(Math.max(0, place - 80), place + 80))
 }
 
-test.each(lists)('%s show the same where codes and flags come as text', async (_, find) => {
+const cases = Object.entries(sayings).flatMap(([name, saying]) =>
+  lists.map(([list, find]) => ({ name, saying, list, find })),
+)
+
+test.each(cases)('$list show the same where $name', async ({ find, saying }) => {
   const app = await openApp(pages.threePartyAgreement, { stored: toursSeen, before: leaveTraces })
 
   /** What a page holds, without what differs each time: clocks, and names that only the page itself knows. */
@@ -52,13 +56,13 @@ test.each(lists)('%s show the same where codes and flags come as text', async (_
   for (const page of find(app.service.world)) {
     const address = linkTo(page)
     storage.set('isDoctor', isForDoctors(address))
-    let [usual, inText] = ['', ' ']
+    let [usual, otherwise] = ['', ' ']
     // The first look may change something, as a notice that is read by it; and some pages still move.
-    for (let tries = 0; tries < 5 && usual !== inText; tries++) {
+    for (let tries = 0; tries < 5 && usual !== otherwise; tries++) {
       usual = await look(page, app.service.fetch)
-      inText = await look(page, (request) => answerInText(app.service, request))
+      otherwise = await look(page, (request) => answerOtherwise(app.service, request, saying))
     }
-    if (usual !== inText) broken[address] = difference(usual, inText)
+    if (usual !== otherwise) broken[address] = difference(usual, otherwise)
   }
   expect(broken).toEqual({})
 })

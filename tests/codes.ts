@@ -1,22 +1,36 @@
 import type { LocalService } from '@service/index'
 
-/** What names or counts something is a number. Every other number may come as text: codes, flags and prices. */
-const staysNumber = /(?<!type)ids?$|num|count|total|unread|stamps|inventory|discount$|notice|reply|star$|score|month/i
+type Saying = (value: unknown, field: string) => unknown
 
-function withText(data: unknown, field = ''): unknown {
-  if (Array.isArray(data)) return data.map((each) => withText(each, field))
-  if (typeof data === 'object' && data)
-    return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, withText(value, name)]))
-  const isCode = typeof data === 'boolean' || (typeof data === 'number' && !staysNumber.test(field))
-  return isCode ? String(Number(data)) : data
+const isNothing = (value: unknown) => value === '' || (Array.isArray(value) && !value.length)
+
+/** What people have written stays a text. */
+const written = /name|phone|title|value|content|message|remark/i
+
+/** No reply has to say whether a number is a text, or whether nothing is "", [] or null. */
+export const sayings = {
+  'numbers and flags are texts, and nothing is null': (value) =>
+    ['number', 'boolean'].includes(typeof value) ? String(Number(value)) : isNothing(value) ? null : value,
+  'texts of digits are numbers': (value, field) =>
+    typeof value === 'string' && /^(0|[1-9]\d{0,14})$/.test(value) && !written.test(field) ? Number(value) : value,
+} satisfies Record<string, Saying>
+
+function say(data: unknown, as: Saying, field = ''): unknown {
+  if (Array.isArray(data) && data.length) return data.map((each) => say(each, as, field))
+  if (typeof data === 'object' && data && !Array.isArray(data))
+    return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, say(value, as, name)]))
+  return as(data, field)
 }
 
-/** Answers as the service may do too, with its codes and flags as text. */
-export async function answerInText(service: LocalService, request: Request) {
+/** Answers as another service may, which says the same otherwise. */
+export async function answerOtherwise(service: LocalService, request: Request, as: Saying) {
   const answer = await service.fetch(request)
   // Only the number 2 means paid there.
   const isStrict = request.url.endsWith('/order/checkOrderStatus')
   if (isStrict || !answer.headers.get('content-type')?.includes('json')) return answer
   const { data, ...envelope } = await answer.json()
-  return Response.json({ ...envelope, data: withText(data) })
+  return Response.json({ ...envelope, data: say(data, as) })
 }
+
+export const answerInText = (service: LocalService, request: Request) =>
+  answerOtherwise(service, request, sayings['numbers and flags are texts, and nothing is null'])
