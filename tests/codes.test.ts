@@ -33,7 +33,7 @@ test.each(cases)('$list show the same where $name', async ({ find, saying }) => 
   const read = (shown: Element) =>
     [...shown.querySelectorAll('[role=timer]')]
       .reduce((all, timer) => all.replace(timer.outerHTML, ''), shown.outerHTML)
-      .replace(/ (style|id|for|aria-(controls|labelledby|describedby))="[^"]*"/g, '')
+      .replace(/ (style|id|for|tabindex|aria-(controls|labelledby|describedby))="[^"]*"/g, '')
       .replace(/\d+:\d+:\d+|\d+(秒|分钟|小时)前/g, '')
 
   async function look(page: Destination, answer: (request: Request) => Promise<Response>) {

@@ -164,7 +164,8 @@ function readPreview(wire: WireOrderPreview): GoodsPreview {
  * `orderType`: by two such lines the service sees whether they make up one.
  */
 export function linesAnew(lines: OrderLine[]): WireOrderLine[] {
-  const mayBeBundle = lines.length === 2 && lines.every(({ wire }) => wire.num === 1 && codeOf(wire.orderType) === 1)
+  const mayBeBundle =
+    lines.length === 2 && lines.every(({ wire }) => numberOf(wire.num) === 1 && codeOf(wire.orderType) === 1)
   return lines.map(({ wire }) => ({ ...wire, orderId: undefined, ...(mayBeBundle && { orderType: undefined }) }))
 }
 

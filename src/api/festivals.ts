@@ -48,7 +48,7 @@ function readMonth({ month, date }: WireFestivalMonth): FestivalMonth {
   }))
   const moving = days.filter(({ day }) => !day).flatMap(({ festivals }) => festivals)
   return {
-    month,
+    month: Number(month),
     days: [...days.filter(({ day }) => day), ...moving.map((festival) => ({ day: '', festivals: [festival] }))],
   }
 }

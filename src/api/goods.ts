@@ -158,8 +158,8 @@ export interface WireOffer {
 const promotions: Record<number, Offer['promotion']> = { 1: 'half', 2: 'free' }
 
 export const readOffer = (wire: Partial<WireOffer>): Offer => ({
-  discount: wire.goodsDiscount ?? 1,
-  discountFrom: wire.discountNumber ?? 1,
+  discount: numberOf(wire.goodsDiscount) || 1,
+  discountFrom: numberOf(wire.discountNumber) || 1,
   promotion: promotions[numberOf(wire.marketingTool)],
   promotionPieces: numberOf(wire.marketingNumber),
 })
@@ -220,7 +220,7 @@ function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods
     offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
     price: toCents(wire.price),
     oldPrice: toCents(wire.oldPrice),
-    stock: wire.num ?? Infinity,
+    stock: numberOf(wire.num ?? Infinity),
     storeId: wire.storeId,
   }
 }
