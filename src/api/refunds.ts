@@ -224,16 +224,19 @@ export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' |
 export interface Return extends Pick<Refund, 'step' | 'state'> {
   refundId: Id
   unitId?: Id
+  /** More comes back than these goods have cost: what was paid for their way. */
+  takesPostage: boolean
 }
 
 /** What of these goods is given back, as each request says now. One that was taken back doesn't count. */
 const getReturns = ([line, ...others]: DetailLine[]): Reply<Return[]> => {
   if (!line) return answered([])
-  const { refundId, unitId } = line
+  const { refundId, unitId, paid } = line
   if (!refundId) return getReturns(others)
-  return askOn(getRefund(refundId), ({ step, state }) =>
-    readAs(getReturns(others), (more) => (isGivenBack(state) ? [{ refundId, unitId, step, state }, ...more] : more)),
-  )
+  return askOn(getRefund(refundId), ({ step, state, price }) => {
+    const own = { refundId, unitId, step, state, takesPostage: price > asOneNumber(paid) }
+    return readAs(getReturns(others), (more) => (isGivenBack(state) ? [own, ...more] : more))
+  })
 }
 
 /** The same, and the request for which the store waits until somebody has sent the goods. */
@@ -247,9 +250,11 @@ export const getReturnsOf = ({ lines }: GoodsOrderDetail) =>
     }))
   })
 
-/** The first request for goods of an order takes along what was paid for their way. */
+/** One request for goods of an order takes along what was paid for their way. That may have been taken back since. */
 export const isPostageTaken = (orderId: Id) =>
-  askOn(getGoodsOrder(orderId), ({ lines }) => readAs(getReturns(lines), (returns) => returns.length > 0))
+  askOn(getGoodsOrder(orderId), ({ lines }) =>
+    readAs(getReturns(lines), (returns) => returns.some(({ takesPostage }) => takesPostage)),
+  )
 
 /** The request for one unit of an order. */
 export const findRefund = (orderId: Id, unitId: Id) =>

@@ -121,12 +121,15 @@ test.each<[string, (service: LocalService, order: Order) => unknown]>([
   await app.see(`实付: ${cans} 退款详情`)
 })
 
-test('the way is paid back with the next request, once the first was taken back', async () => {
+test('the way is paid back with the next request, once the first was taken back, whatever else goes back', async () => {
   let order!: Order
   const app = await openApp(pages.bookingNotice, {
     before(service) {
       order = paidTogether(service)
-      revokeRefund(service.world, requestRefund(service.world, order, givenBack(found(order.lines[1]))))
+      const [one, other] = order.lines
+      const first = requestRefund(service.world, order, givenBack(one))
+      requestRefund(service.world, order, { ...givenBack(found(other)), postage: 0 })
+      revokeRefund(service.world, first)
     },
   })
   app.open(pages.goodsRefund(order.id, order.lines[0].unitId))
