@@ -152,12 +152,10 @@ export const getLivingPets = () => readAs(getOwnPets(), (pets) => pets.filter(({
 export const getPatients = () =>
   ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
 
-const readPetOfOrder = (wire: WireListedPet) => ({ ...readPet(wire), isDeleted: codeOf(wire.delFlag) === 2 })
-
 /** By the ids that an order keeps, as "12,15". Pets that were deleted since may be among them. */
 export const getPetsOfOrder = (petIds: string) =>
   ajax.post('/order/getPetByPetIds', { petIds }, ({ date }: { date: WireListedPet[] }) =>
-    readRows(listOf(date), readPetOfOrder),
+    readRows(listOf(date), readPet),
   )
 
 /** A pet as its owner fills it in. */

@@ -88,7 +88,7 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await phone.tap('立即预约')
   await phone.tap('立即预约')
   await phone.dialog().tap('立即预约')
-  await phone.see(/次卡抵扣/)
+  await phone.see(/^优惠$/)
   await bookBath(phone, /^团子/, '确定')
   await phone.see('预约成功')
   await phone.open('/pages_mine/invalid/invalid')
