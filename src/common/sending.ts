@@ -260,8 +260,9 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     const seen = await (isSeenFirst ? getAnswer(look) : soon(insist(look, isWanted)))
     endUnlessWanted()
     if (seen.end === 'done') return () => readAs(look(seen.data), (now) => find(seen.data, now))
-    // Guests may do more than they may read.
-    return isOffline(seen) ? giveUp(seen, sending) : () => unanswered
+    // Guests may do more than they may read. Whose sign-in has just ended is asked to sign in again.
+    const hasEnded = seen.end === 'refused' && seen.isTold
+    return isOffline(seen) || hasEnded ? giveUp(seen, sending) : () => unanswered
   }
 
   /** What the answer would have told, or nothing where it can be sent anew. */

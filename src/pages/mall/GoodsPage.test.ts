@@ -77,6 +77,7 @@ test('whoever puts goods into the cart waits for one answer, not for two', async
 
 test('a guest fills the cart, and signs in to buy', async () => {
   const app = await openGoods({ as: 'guest' })
+  app.service.refuse('/user/getMyShopping', { msg: 'token不存在' })
   await app.tap('加入粮仓')
   await app.tap('加入粮仓')
   await app.see('已加入粮仓')
