@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { codeOf, ifTold, numberOf, pageOf, Refused, type WirePage } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -75,7 +75,7 @@ const findOwn = <Row extends { id: number }, Value>(
   askOn(
     ajax.post(`/appUser/${list}`, { pageNo, pageSize: 100, userId: userId() }, (page: WirePage<Row>) => {
       const { rows, pages = 1 } = pageOf<Row>()(page)
-      const row = rows.find((row) => String(row.id) === String(id))
+      const row = rows.find((row) => isSameId(row.id, id))
       return { found: row && read(row), isOver: Boolean(row) || pageNo >= pages }
     }),
     ({ found, isOver }) => (isOver ? answered(found) : findOwn(list, id, read, pageNo + 1)),

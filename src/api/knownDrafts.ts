@@ -1,4 +1,4 @@
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 
@@ -23,13 +23,13 @@ const most = 30
 const all = () => storage.get('knownDrafts') ?? []
 const own = (): KnownDraft[] => all().filter(({ person }) => isMe(person ?? undefined))
 
-export const knownDraft = (id?: Id) => own().find((draft) => String(draft.id) === String(id))
+export const knownDraft = (id?: Id) => own().find((draft) => isSameId(draft.id, id))
 
 /** The new version that somebody has begun of what is published. */
-export const draftOf = (published: Id) => own().findLast(({ of }) => String(of) === String(published))
+export const draftOf = (published: Id) => own().findLast(({ of }) => isSameId(of, published))
 
 export const noteDraft = (draft: KnownDraft) =>
   storage.set(
     'knownDrafts',
-    [...all().filter(({ id }) => String(id) !== String(draft.id)), { person: userId(), ...draft }].slice(-most),
+    [...all().filter(({ id }) => !isSameId(id, draft.id)), { person: userId(), ...draft }].slice(-most),
   )

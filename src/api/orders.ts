@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { allPages } from '@/common/allPages'
 import { readHandedOver } from '@/common/handedOver'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -122,7 +122,7 @@ export const getAllOrders = (list: OrderQuery['list']) =>
 const findOrder = (id: Id, of: OrderType) =>
   readAs(
     getAllOrders(of === 'goods' ? 'goods' : 'services'),
-    (rows) => rows.find(({ order }) => String(order.id) === String(id))?.order,
+    (rows) => rows.find(({ order }) => isSameId(order.id, id))?.order,
   )
 
 /** The application for an invoice that an order holds. */

@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
@@ -215,8 +215,8 @@ export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' |
     rows.filter(
       (entry) =>
         entry.of === of &&
-        String(entry.orderId) === String(orderId) &&
-        (of === 'service' || unitId === undefined || String(entry.unitId) === String(unitId)),
+        isSameId(entry.orderId, orderId) &&
+        (of === 'service' || unitId === undefined || isSameId(entry.unitId, unitId)),
     ),
   )
 
@@ -260,7 +260,7 @@ export const isPostageTaken = (orderId: Id) =>
 export const findRefund = (orderId: Id, unitId: Id) =>
   askOn(getGoodsOrder(orderId), ({ lines }) => {
     const { refundId } = lines.find((line) => line.unitId === unitId) ?? {}
-    return readAs(getRefunds(), ({ rows }) => rows.find(({ id }) => String(id) === String(refundId)))
+    return readAs(getRefunds(), ({ rows }) => rows.find(({ id }) => isSameId(id, refundId)))
   })
 
 /**
@@ -279,7 +279,7 @@ export const getMoneyBack = ({ of, orderId, unitId, price }: Omit<RefundRequest,
 /** Whether the goods are on their way back to the store. */
 export const isSentBack = (refundId: Id) =>
   readAs(getRefunds(), ({ rows }) =>
-    rows.some(({ id, wire }) => id === Number(refundId) && Boolean(wire.logisticsNumber)),
+    rows.some(({ id, wire }) => isSameId(id, refundId) && Boolean(wire.logisticsNumber)),
   )
 
 /**

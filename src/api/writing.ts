@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { oneLine, plainText } from '@/common/plainText'
 import { codeOf, isYes, listOrNone, numberOf, pageOf, recordOf, Refused, textOf, withDefaults } from '@/common/read'
 import { answered, askOn, ifGone, readAs, type Reply } from '@/common/reply'
@@ -352,8 +352,7 @@ const allDrafts = (pageNo = 1, known = 1): Reply<Draft[]> =>
   )
 
 /** Gives nothing where it was published or deleted. */
-export const findDraft = (id: Id) =>
-  readAs(allDrafts(), (drafts) => drafts.find((draft) => String(draft.id) === String(id)))
+export const findDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.find((draft) => isSameId(draft.id, id)))
 
 const isStillDraft = (id: Id) => readAs(findDraft(id), Boolean)
 

@@ -1,4 +1,4 @@
-import type { Id } from './id'
+import { type Id, isSameId } from './id'
 import { forThisPerson } from './person'
 import { Refused } from './read'
 
@@ -98,7 +98,7 @@ export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<tr
 
 /** The same by a list in which it would stand. */
 export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
-  readAs(list, (left) => (left.some((row) => String(row.id) === String(id)) ? undefined : (true as const)))
+  readAs(list, (left) => (left.some((row) => isSameId(row.id, id)) ? undefined : (true as const)))
 
 /**
  * How long to wait, in ms: before each further try of a lost request; at the most for a question that only helps; for an

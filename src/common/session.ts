@@ -6,7 +6,7 @@ import type { Destination, Stacked } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
 import { firstPages, signInFolder } from '@/routes'
 import { personChanges } from './changes'
-import type { Id } from './id'
+import { type Id, isSameId } from './id'
 import { lastUserId, userId } from './person'
 import { storage, type StoredValues } from './storage'
 
@@ -15,7 +15,7 @@ export { userId }
 export const isGuest = () => userId() === null
 
 /** False for a guest, and while the person isn't known yet. */
-export const isMe = (id?: Id) => Boolean(id) && String(id) === String(userId())
+export const isMe = (id?: Id) => Boolean(id) && isSameId(id, userId())
 
 export const guestToken = 'tourist'
 
@@ -105,8 +105,8 @@ export function enter(token: string, id: StoredValues['userId'], { keepLabelHist
   const before = lastUserId()
   entries++
   storage.remove('expiredUserId')
-  if (String(before) !== String(id)) forgetPerson()
-  const isAnother = Boolean(before) && String(before) !== String(id)
+  if (!isSameId(before, id)) forgetPerson()
+  const isAnother = Boolean(before) && !isSameId(before, id)
   if (isAnother) goOnAt(firstPages.salonTab)
   storage.set('token', token)
   storage.set('userId', id)
@@ -124,7 +124,7 @@ watch(personChanges, () => (owner = lastUserId()), { flush: 'sync' })
 // Pages that another window has left to somebody else would spend his money.
 storage.onOtherWindow('userId', () => {
   const before = owner
-  const isSame = String(lastUserId()) === String(before)
+  const isSame = isSameId(lastUserId(), before)
   if (isSame && isGuest()) return
   personChanges.value++
   if (before && !isSame) relaunch(firstPages.salonTab)

@@ -9,6 +9,7 @@ import {
   noteFirstComments,
   type TopComment,
 } from '@/api/comments'
+import { isSameId } from '@/common/id'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
@@ -62,7 +63,7 @@ export function useShownComments(of: ThreadProps) {
 
   /** The comment that was answered. Read anew since, the thread may end before it: then it stands last. */
   function topOf({ threadId, top }: Target) {
-    const isIt = (comment: TopComment) => String(comment.threadId) === String(threadId)
+    const isIt = (comment: TopComment) => isSameId(comment.threadId, threadId)
     if (!comments.value.some(isIt)) comments.value = [...comments.value, top]
     return comments.value.find(isIt)!
   }

@@ -6,7 +6,7 @@ import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getBalances } from '@/api/purse'
 import { aDay, plainDate, toDate } from '@/common/dates'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
@@ -170,8 +170,7 @@ function findNew(tried: Tried, rows: Bought[]) {
   return isAsMuch(tried, was, now) ? rows : undefined
 }
 
-/** Ids come as numbers from the service, and as texts from pages. */
-export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => String(order) === String(id))
+export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => isSameId(order, id))
 export const withOrder = (orders: Id[], id?: Id) =>
   id === undefined || hasOrder(orders, id) ? orders : [...orders, id]
 

@@ -15,7 +15,7 @@ import {
   traces,
   type WritingKind,
 } from '@/api/writing'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import type { Submission } from '@/common/submit'
 import { useForm } from '@/components/form/useForm'
 import { toast } from '@/platform/dialogs'
@@ -59,7 +59,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
 
   function adopt(saved: SavedItem) {
     if (saved.isDraft && saved.id !== undefined && id !== undefined) {
-      if (String(saved.id) !== String(id)) {
+      if (!isSameId(saved.id, id)) {
         // What it was written on is published, and stays.
         published ??= id
         noteDraft({ id: saved.id, of: published, began: JSON.stringify(form.record.data.value) })
