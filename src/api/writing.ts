@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import { type Id, isSameId } from '@/common/id'
 import { oneLine, plainText } from '@/common/plainText'
 import { codeOf, isYes, listOrNone, numberOf, pageOf, recordOf, Refused, textOf, withDefaults } from '@/common/read'
@@ -345,11 +346,7 @@ function readDraft(wire: WireDraft): Draft {
 export const getDrafts = (pageNo: number) =>
   ajax.post('/appCircle/getDraftBoxList', { pageNo, pageSize: 10 }, pageOf(readDraft))
 
-/** Page by page. Only the first one has to tell how many there are. */
-const allDrafts = (pageNo = 1, known = 1): Reply<Draft[]> =>
-  askOn(getDrafts(pageNo), ({ rows, pages = known }) =>
-    pageNo < pages ? readAs(allDrafts(pageNo + 1, pages), (others) => [...rows, ...others]) : answered(rows),
-  )
+const allDrafts = () => allPages(getDrafts)
 
 /** Gives nothing where it was published or deleted. */
 export const findDraft = (id: Id) => readAs(allDrafts(), (drafts) => drafts.find((draft) => isSameId(draft.id, id)))
