@@ -85,24 +85,13 @@ export const getPark = (id: Id) =>
 
 export const flipParkMembership = (id: Id) => ajax.post('/appCircle/exitSonCircle', { id })
 
+const membership = (id: Id) => ['join', parkThing(id), () => flipParkMembership(id), () => getPark(id)] as const
+
 /** Joins a park, or leaves it. Tells whether that has come about. */
-export const turnParkMembership = (id: Id) =>
-  hasTurned(
-    'join',
-    parkThing(id),
-    () => flipParkMembership(id),
-    () => getPark(id),
-  )
+export const turnParkMembership = (id: Id) => hasTurned(...membership(id))
 
 /** For whoever wants to write there: he may just have joined. */
-export const joinPark = (id: Id) =>
-  turnMark(
-    'join',
-    parkThing(id),
-    () => flipParkMembership(id),
-    () => getPark(id),
-    { on: true },
-  )
+export const joinPark = (id: Id) => turnMark(...membership(id), { on: true })
 
 /** A post in its park. */
 export interface WireParkPost {
