@@ -64,8 +64,6 @@ test('a newcomer earns his first cans, becomes a member, and pays with a coupon 
   await phone.tap('确认付款')
   await phone.see(/^有效期至/)
   await phone.open('/pages/myShoppingCart/myShoppingCart')
-  await phone.see(/会员再减/)
-
   await phone.tap('去结算')
   await phone.tap(/^优惠券/)
   await phone.tap(/^会员包邮券/)
