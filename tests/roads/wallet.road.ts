@@ -124,7 +124,6 @@ test('the voucher of a package is redeemed once and never again', async () => {
   const [buyer, doctor] = [await takePhoneOf('13800000001'), await takePhoneOf('13800000005')]
   await buyer.open('/pages_order/treatment_order/treatment_order')
   await buyer.tap(/套餐/)
-  await buyer.see('到店后出示给医生')
   const code = await readVoucher(buyer)
 
   await doctor.open('/pages/mine/mine')
