@@ -55,7 +55,9 @@ function readMonth({ month, date }: WireFestivalMonth): FestivalMonth {
 
 /** The pet festivals of the whole year. */
 export const getFestivals = () =>
-  ajax.post('/appCircle/getPetCountriesList', {}, (months: WireFestivalMonth[]) => readRows(listOf(months), readMonth))
+  ajax.post('/appCircle/getPetCountriesList', {}, (months: WireFestivalMonth[]) =>
+    readRows(listOf(months, { atLeast: 1 }), readMonth),
+  )
 
 interface NewFestival {
   name: string

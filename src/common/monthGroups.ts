@@ -10,7 +10,7 @@ export function joinMonths<Group extends MonthGroup>(groups: Group[]) {
   const months: Group[] = []
   for (const group of groups) {
     const last = months.at(-1)
-    if (last?.key === group.key) months[months.length - 1] = { ...last, rows: [...last.rows, ...group.rows] }
+    if (last && last.key === group.key) months[months.length - 1] = { ...last, rows: [...last.rows, ...group.rows] }
     else months.push(group)
   }
   return months
