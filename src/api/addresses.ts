@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, readRows, recordOf, Refused, withDefaults } from '@/common/read'
+import { codeOf, listOf, numberOf, readRows, recordOf, Refused, withDefaults } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { latest, noteChange, noteRecord } from './memory'
@@ -88,7 +88,7 @@ function readAddress(wire: WireAddress): Address {
     regionCode: known.reginCode,
     street: known.detail,
     isDefault: codeOf(wire.isActive) === 1,
-    postage: toCents(Number(wire.remarks) || 0),
+    postage: toCents(numberOf(wire.remarks)),
     wirePostage: wire.remarks,
     owner: wire.createBy,
   }

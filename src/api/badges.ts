@@ -2,7 +2,7 @@ import { ref, watch } from 'vue'
 import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
 import { isOlderThan, momentOfQuestion, nextMoment } from '@/common/moments'
-import { recordOf } from '@/common/read'
+import { numberOf, recordOf } from '@/common/read'
 import { isGuest, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { connect, type Socket } from '@/platform/network'
@@ -35,7 +35,7 @@ watch(
 let counted = 0
 
 /** Whatever tells the length of the cart tells it to the badges of every page, unless they know a newer one. */
-export function noteCartLines(count: number) {
+function noteCartLines(count: number) {
   if (isOlderThan(counted)) return
   counted = momentOfQuestion()
   cartLines.value = count
@@ -44,7 +44,7 @@ export function noteCartLines(count: number) {
 
 /** Asks for the length of the cart. */
 export const askCartLines = () =>
-  ajax.post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => noteCartLines(Number(count) || 0))
+  ajax.post('/user/countShopping', { userId: userId() ?? '' }, (count: number) => noteCartLines(numberOf(count)))
 
 function showUnread(count: number) {
   unread.value = Math.min(count, 99)
@@ -56,7 +56,7 @@ let told = 0
 export const askUnread = () =>
   ajax.post('/appUser/getAppMessage', { userId: userId() }, (messages: { count: number }) => {
     const { count } = recordOf(messages)
-    if (!isOlderThan(told)) showUnread(Number(count) || 0)
+    if (!isOlderThan(told)) showUnread(numberOf(count))
   })
 
 let socket: Socket | undefined
@@ -67,7 +67,7 @@ export function followUnread() {
   socket = connect(`${settings.socketHost}/ws/assetTwo/${userId() ?? ''}`, storage.get('token') ?? '', {
     received(text) {
       told = nextMoment()
-      showUnread(Number(text) || 0)
+      showUnread(numberOf(text))
     },
     failed: () => console.info('Socket连接错误！'),
   })

@@ -71,7 +71,7 @@ export const getBundle = (id: Id) =>
     ({ data, suku1, suku2 }: { data: WireBundle; suku1: WireBundleUnit; suku2: WireBundleUnit }): Bundle => {
       const wire = recordOf(data, 'price', 'goodsId', 'goodsIdTwo')
       const unit = (of: WireBundleUnit) => ({
-        picture: recordOf(of).name ?? '',
+        picture: textOf(recordOf(of).name),
         spec: textOf(of.description),
         price: toCents(of.price),
       })
@@ -158,7 +158,7 @@ export interface CouponGoods {
   coupon?: { text: string; missing: Cents; off: Cents; isReached: boolean }
 }
 
-export interface CouponUnit {
+interface CouponUnit {
   id: number
   variantId: number
   spec: string

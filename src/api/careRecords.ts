@@ -4,7 +4,18 @@ import { fullDate } from '@/common/dates'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
-import { isYes, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import {
+  dayOf,
+  isYes,
+  listOf,
+  listOrNone,
+  type ListPage,
+  numberOf,
+  readRows,
+  recordOf,
+  Refused,
+  textOf,
+} from '@/common/read'
 import { answered, askOn, ifGone, readAs } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 import { type CareKind, careKind } from '@/rules/careKinds'
@@ -84,7 +95,7 @@ export interface CareRecord {
 
 const readReminder = ({ remind, remindTime, repearRate }: WireReminder): Reminder => ({
   isOn: isYes(remind),
-  time: remindTime?.replace(/\s+/, ' ') ?? '',
+  time: textOf(remindTime).replace(/\s+/, ' '),
   repeat: numberOf(repearRate),
 })
 
@@ -109,7 +120,7 @@ function readCareRecord(wire: ListedRecord): CareRecord {
     kind,
     petId: wire.petId,
     petKind: readPetKind(textOf(wire.petType)),
-    date: wire.createTime?.slice(0, 10) ?? '',
+    date: dayOf(wire.createTime),
     name: textOf(wire.name),
     option: numberOf(wire.typeIndex),
     weight: textOf(wire.weight),
@@ -239,7 +250,7 @@ function readTimelineEntry(wire: WireTimelineEntry): TimelineEntry {
   return {
     id,
     kind: careKind(type),
-    date: createTime?.slice(0, 10) ?? '',
+    date: dayOf(createTime),
     text: inWords(isOwn(type) ? wire.name : wire.types, wire.tagMessage),
     reminder: readReminder(wire),
   }
@@ -253,7 +264,7 @@ const readTimeline = (id: Id, { petMessage, date }: WireTimeline) => ({
       id,
       name: textOf(petMessage.petName),
       ...readLooks(petMessage),
-      homeDay: petMessage.goHomeTime?.slice(0, 10) ?? '',
+      homeDay: dayOf(petMessage.goHomeTime),
     }),
 })
 

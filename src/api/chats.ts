@@ -150,7 +150,7 @@ export const sendMessage = (otherId: Id, words: Words, kind: ChatKind) =>
     otherId,
     ...writeWords(words),
     version: versionOf(kind),
-    repostId: numberOf(words.report),
+    repostId: words.report ?? 0,
   })
 
 /** Texts go to a group with fewer fields than pictures and sounds. */
@@ -202,7 +202,7 @@ export const getChatHistory = (partnerId: Id, pageNo: number, kind: ChatKind) =>
         time: textOf(time),
         messages: readRows(listOf(chatLogs), readMessage),
       })).reverse(),
-      pages: wire?.page?.totalPage ?? 1,
+      pages: numberOf(wire?.page?.totalPage) || 1,
     }),
   )
 

@@ -114,10 +114,10 @@ export interface GoodsPreview {
 }
 
 function readGoods(wire: WireCheckoutGoods): CheckoutGoods {
-  const count = Number(wire.num) || 1
+  const count = numberOf(wire.num) || 1
   const isPetFood = codeOf(wire.orderType) === 2
-  const stamps = Number(wire.petPrice) || 0
-  const groupPrice = Number(wire.spellPrice) || 0
+  const stamps = numberOf(wire.petPrice)
+  const groupPrice = numberOf(wire.spellPrice)
   const isPackage = codeOf(wire.goodsType) === 4
   return {
     name: [recordOf(wire).name, isPetFood && wire.tasteName].filter(Boolean).join('  '),

@@ -121,8 +121,8 @@ export function findDoctors(words: string, from?: Point) {
     type: 0,
     condition: words,
     cityCode: null,
-    lat: numberOf(from?.latitude),
-    lng: numberOf(from?.longitude),
+    lat: from?.latitude ?? 0,
+    lng: from?.longitude ?? 0,
   })
   return readAs(found, ({ rows }) => ({
     // Without a place they are counted from the Gulf of Guinea.

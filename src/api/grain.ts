@@ -27,7 +27,7 @@ interface GrainGoods {
 export const getGrainGoods = () =>
   ajax.post('/goods/getFoodShop', { pageNo: 1, pageSize: 10 }, ({ goods }: { goods: WireGrainGoods[] }) =>
     readRows(listOf(goods), (wire): GrainGoods => ({
-      picture: recordOf(wire).picture ?? '',
+      picture: textOf(recordOf(wire).picture),
       name: textOf(wire.name),
       price: toCents(wire.price),
       animals: readAnimals(wire.catOrDog),

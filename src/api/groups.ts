@@ -31,7 +31,7 @@ export const getGroupHistory = (groupId: Id, pageNo: number) =>
     (wire: { data?: WireGroupRow[]; page?: { totalPage: number } } | null): HistoryPage => {
       const rows = readRows(listOrNone(wire?.data), readGroupRow).reverse()
       noteRead('group', groupId)
-      return { rows, pages: wire?.page?.totalPage ?? 1 }
+      return { rows, pages: numberOf(wire?.page?.totalPage) || 1 }
     },
   )
 

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { ifTold, isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
@@ -75,7 +75,7 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
   const { data, totalMoney } = recordOf(wire, 'totalMoney')
   const line = recordOf(listOf(data)[0], 'goodsId', 'price')
   const price = toCents(line.price)
-  const count = Number(line.num) || 1
+  const count = numberOf(line.num) || 1
   const reward = (percent: number) => Math.floor((price * numberOf(percent) * count) / 10_000)
   return {
     service: {
@@ -91,11 +91,11 @@ function readPreview(wire: WireOrderPreview): ServicePreview {
     total: toCents(totalMoney),
     original: toCents(wire.totalOriginalPrice ?? totalMoney),
     memberDiscount: toCents(wire.totalDiscountPrice),
-    factor: Number(wire.discount ?? 1),
+    factor: numberOf(wire.discount) || 1,
     isMember: isYes(wire.isVip),
     freeWayFrom: toCents(wire.freeMailMoney),
     balance: toCents(wire.userMoney),
-    coupons: wire.serviceCoupon === undefined ? undefined : listOrNone(wire.serviceCoupon).length,
+    coupons: ifTold(wire.serviceCoupon, (coupons) => listOrNone(coupons).length),
     points: reward(line.getPoint),
     grain: reward(line.getPetFood),
     payBefore: new Date(Date.now() + 30 * aMinute - numberOf(wire.orderEndTime) * 1000),
@@ -122,8 +122,8 @@ interface Ordered {
 export const writeHomeOrder = ({ service, extras, addressId, time, pets, points, grain }: Ordered) => ({
   payType: 2,
   addressId,
-  startTime: textOf(time?.date),
-  timeId: numberOf(time?.slot),
+  startTime: time?.date ?? '',
+  timeId: time?.slot ?? 0,
   petId: pets,
   goodsId: service.goodsId,
   tasteId: service.variantId,
@@ -189,7 +189,7 @@ interface ServiceOrderDetail extends InvoicedService {
 }
 
 const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
-  picture: listOrNone(wire.good)[0]?.sukuName ?? '',
+  picture: textOf(listOrNone(wire.good)[0]?.sukuName),
   number: textOf(wire.orderNo),
   invoiced: toCents(wire.orderPrice),
   points: numberOf(wire.getScore),
@@ -199,7 +199,7 @@ const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
     phone: textOf(wire.address?.phone),
     region: textOf(wire.address?.updateBy),
     street: textOf(wire.address?.detail),
-    postage: toCents(Number(wire.address?.remarks) || 0),
+    postage: toCents(numberOf(wire.address?.remarks)),
   },
 })
 
@@ -212,7 +212,7 @@ function readOrder({ serviceOrder }: { serviceOrder: WireServiceDetail[] }): Ser
     ...readInvoiced(wire),
     serviceId: id,
     state: serviceStates[wire.state - 1],
-    count: numberOf(wire.num ?? 1),
+    count: numberOf(wire.num) || 1,
     name: textOf(goods.name),
     spec: textOf(goods.des),
     total: toCents(totalPrice),

@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { readHandedOver } from '@/common/handedOver'
 import type { Id } from '@/common/id'
-import { recordOf, textOf } from '@/common/read'
+import { dayOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
 
@@ -69,7 +69,7 @@ const readInvoice = ({ defaultTitle = 1, ...wire }: Partial<WireInvoice>): Invoi
   phone: textOf(wire.iphone),
   email: textOf(wire.emali),
   defaultTitle,
-  date: wire.createTime?.slice(0, 10) ?? '',
+  date: dayOf(wire.createTime),
   document: textOf(wire.pdfUrl),
   picture: textOf(wire.imageUrl),
 })
@@ -132,8 +132,8 @@ export const getInvoice = (id: Id) =>
     id: recordOf(applicationTicket, 'id').id,
     state: states[applicationTicket.status],
     invoice: readInvoice(recordOf(ticket)),
-    amount: toCents(recordOf(order).realPrice ?? 0),
-    ordered: order.createTime?.slice(0, 10) ?? '',
+    amount: toCents(recordOf(order).realPrice),
+    ordered: dayOf(order.createTime),
   }))
 
 export const withdrawInvoice = (id: Id) => ajax.post('/order/deleteTicket', { id })

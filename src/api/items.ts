@@ -3,6 +3,7 @@ import type { Id } from '@/common/id'
 import { plainText } from '@/common/plainText'
 import {
   codeOf,
+  dayOf,
   ifTold,
   listOf,
   listOrNone,
@@ -133,7 +134,7 @@ export function readAnyItem(wire: WireAnyItem, { author, category, time, day, co
     kind,
     author: readAuthor(author),
     time: textOf(time),
-    day: textOf(day).slice(0, 10),
+    day: dayOf(day),
     bounty: toCents(wire.sendPrice),
     ...withDefaults(told, nothing),
   }

@@ -27,7 +27,7 @@ export const getLevelRights = (level: number) =>
     return {
       level: Number(power.level ?? level),
       heads: numberOf(power.headDecoration),
-      ownLevel: Number(grade) || 1,
+      ownLevel: numberOf(grade) || 1,
       growth: numberOf(score),
       ends: listOrNone(levPower).map(Number),
     }

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, textOf, type WireList } from '@/common/read'
+import { dayOf, listOf, listOrNone, pageOf, readRows, recordOf, rowsOf, textOf, type WireList } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { inDetail, like, newIn } from '@/common/traces'
@@ -67,7 +67,7 @@ function readReport({ medicalReport, medicalImage }: WireReportReply): MedicalRe
     petId: wire.petId,
     ownerId: wire.userId,
     doctorId: wire.doctorId,
-    date: wire.createTime?.slice(0, 10) ?? '',
+    date: dayOf(wire.createTime),
     history: textOf(wire.caseHistory),
     complaint: textOf(wire.mainSuit),
     diagnosis: textOf(wire.result),

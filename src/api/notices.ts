@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { codeOf, isYes, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { codeOf, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
 import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
@@ -17,7 +17,7 @@ interface WireMessageCount {
 export const countMessages = () =>
   ajax.post('/appUser/getAppMessage', { userId: userId() }, ({ date }: WireMessageCount) => {
     const counts: Partial<Record<MessageKind, number>> = {}
-    for (const { type, num } of readRows(date ?? [], recordOf)) {
+    for (const { type, num } of readRows(listOrNone(date), recordOf)) {
       const kind = messageKinds[type - 1]
       if (kind) counts[kind] = numberOf(num)
     }

@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { allPages } from '@/common/allPages'
 import { readHandedOver } from '@/common/handedOver'
 import { type Id, isSameId } from '@/common/id'
-import { codeOf, listOf, listOrNone, type ListPage, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import {
@@ -227,7 +227,7 @@ export interface OrderCounts {
 
 export const countOrders = () =>
   ajax.post('/user/userServiceNum', { userId: userId() }, (wire: WireOrderCounts): OrderCounts => {
-    const count = (of: keyof WireOrderCounts) => Number(recordOf(wire)[of]) || 0
+    const count = (of: keyof WireOrderCounts) => numberOf(recordOf(wire)[of])
     return {
       toPay: count('payNum'),
       toReview: count('appraiseNum'),

@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
+import { dayOf, listOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
 import { userId } from '@/common/session'
 import { noteReactions, type WireMedium } from './content'
 import { itemContent, readAnyItem } from './items'
@@ -79,7 +79,7 @@ export const getPark = (id: Id) =>
   ajax.post('/appCircle/getSonCircleById', { userId: userId(), id }, (wire: WireParkDetail): ParkDetail => ({
     ...readPark(wire),
     labels: textOf(wire.label).split(/[, ]/).filter(Boolean),
-    founded: textOf(wire.createTime).slice(0, 10),
+    founded: dayOf(wire.createTime),
     founder: readPerson(wire.createUser),
   }))
 

@@ -185,16 +185,11 @@ function readClaim({ claimStatus, claimStoreId }: WireProfile): Profile['claim']
 
 /** `id`: whose record was asked for. */
 function readProfile(wire: WireProfile, id: Id | null): Profile {
-  const {
-    intro = '',
-    level = 1,
-    levelPicture = '',
-    ...person
-  } = readPerson({ ...wire, userId: wire.userId ?? Number(id) })
+  const { intro = '', level, levelPicture = '', ...person } = readPerson({ ...wire, userId: wire.userId ?? Number(id) })
   return {
     ...person,
     intro,
-    level: Number(level) || 1,
+    level: level || 1,
     levelPicture,
     gender: genders[wire.gender] ?? 'male',
     birthday: wire.birthday,

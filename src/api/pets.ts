@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
-import { codeOf, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { codeOf, dayOf, ifTold, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
@@ -109,7 +109,7 @@ export function readLooks(wire: WireLooks) {
   return {
     kind,
     breed: textOf(wire.typeName),
-    birthday: wire.birthTime?.slice(0, 10) ?? '',
+    birthday: dayOf(wire.birthTime),
     sex: Number(wire.gender) === 0 ? 'female' : 'male',
     picture: wire.headUrl || kindPicture(kind),
   } as const
@@ -188,17 +188,14 @@ export const emptyPetForm = (): PetForm => ({
 })
 
 /** Nothing where nobody has told it. */
-const flag = (value: number | null, yes: number) => {
-  const code = codeOf(value)
-  return code === undefined ? undefined : code === yes
-}
+const flag = (value: number | null, yes: number) => ifTold(codeOf(value), (code) => code === yes)
 
 const readPetForm = (wire: WirePet) => ({
   name: textOf(wire.name),
   kind: readPetKind(wire.petType),
   breed: textOf(wire.typeName),
-  birthday: wire.birthTime?.slice(0, 10) ?? '',
-  homeDay: wire.goHomeTime?.slice(0, 10) ?? '',
+  birthday: dayOf(wire.birthTime),
+  homeDay: dayOf(wire.goHomeTime),
   sex: codeOf(wire.gender) === undefined ? undefined : readLooks(wire).sex,
   weight: textOf(wire.weight),
   isSterilised: flag(wire.sterilization, 1),
@@ -247,7 +244,7 @@ export const getPetForm = (id: Id) => askForPet(id, readPetForm)
 
 /** As it goes back to the service. */
 const getStoredPet = (id: Id) =>
-  askForPet(id, (wire) => ({ ...recordOf(wire, 'id'), birthTime: wire.birthTime?.slice(0, 10) ?? '' }))
+  askForPet(id, (wire) => ({ ...recordOf(wire, 'id'), birthTime: dayOf(wire.birthTime) }))
 
 /** Creates a pet without an id, replaces it, or deletes it. */
 const sendPet = (pet: Partial<WirePet>, accepted: () => unknown = () => {}) =>

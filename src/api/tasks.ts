@@ -34,7 +34,7 @@ const readTask = ({ value, isCheck, num, needNum }: WireTask): Task => ({
   cans: toCents(value),
   isClaimed: claimStates[isCheck],
   done: numberOf(num),
-  needed: Number(needNum ?? 1),
+  needed: numberOf(needNum) || 1,
 })
 
 const readGroup = (tasks: Record<string, WireTask> = {}): Record<string, Task | undefined> =>

@@ -144,7 +144,7 @@ export function writeItem(kind: WritingKind, item: CircleItem, purpose: Purpose)
     essence: Number(isSeeding && item.isBoutique),
     ...((isAtlas || isDraft) && {
       petId: item.petClass,
-      petSonId: petKinds.length > 1 ? petKinds.join() : textOf(petKinds[0]),
+      petSonId: petKinds.length > 1 ? petKinds.join() : (petKinds[0] ?? ''),
     }),
     ...((kind === 'parkPost' || isDraft) && { sonId: item.parkId }),
   }
@@ -189,7 +189,7 @@ export function readItem(kind: WritingKind, wire: WireStoredItem): StoredItem {
     })),
     display: isAtlas ? textOf(pictures[0]) : '',
     cover: written.coverPhoto,
-    video: images.findLast(({ type }) => codeOf(type) === 2)?.picture ?? '',
+    video: textOf(images.findLast(({ type }) => codeOf(type) === 2)?.picture),
   }
 }
 
@@ -231,7 +231,7 @@ export const saveItem = (kind: WritingKind, item: CircleItem, purpose: Purpose, 
       if (codeOf(code) === 201) throw new Refused(message)
       const isOut = purpose === 'publish'
       const storedId = isOut ? (saved.id ?? id) : recordOf(saved, 'id').id
-      if (isOut) notePublished({ kind, id: numberOf(storedId) })
+      if (isOut) notePublished({ kind, id: storedId ?? 0 })
       return { id: storedId, isDraft: !isOut, assistCircleId, growth: numberOf(getScore) }
     },
   )

@@ -23,6 +23,9 @@ export const numberOf = (value: unknown) => Number(value ?? 0) || 0
 /** A text. One of digits alone may come as a number, and an empty one as `null`. */
 export const textOf = (value: unknown) => String(value ?? '')
 
+/** The day of a time such as "2022-01-05 10:03:00". */
+export const dayOf = (time: unknown) => textOf(time).slice(0, 10)
+
 /** Reads a field that some replies leave out: those say nothing of it. */
 export const ifTold = <Wire, Value>(field: Wire | undefined, read: (field: Wire) => Value) =>
   field === undefined ? undefined : read(field)
@@ -49,8 +52,8 @@ export function recordOf<Wire extends object, Needed extends keyof Wire>(
   return record as Wire & { [Field in Needed]-?: NonNullable<Wire[Field]> }
 }
 
-/** A value of the same kind as this one, which stands where there is none. */
-function readAs(otherwise: unknown, value: unknown) {
+/** The value, read as of the same kind as the other one, which stands where there is none. */
+function withDefault(value: unknown, otherwise: unknown) {
   if (typeof otherwise === 'string') return textOf(value ?? otherwise)
   if (typeof otherwise === 'number') return numberOf(value ?? otherwise)
   return value ?? otherwise
@@ -58,7 +61,7 @@ function readAs(otherwise: unknown, value: unknown) {
 
 /** The record with these fields read as what they are, or as these values where it has none of its own. */
 export function withDefaults<Wire extends object, Defaults extends Partial<Wire>>(record: Wire, defaults: Defaults) {
-  const given = Object.entries(defaults).map(([name, value]) => [name, readAs(value, record[name as keyof Wire])])
+  const given = Object.entries(defaults).map(([name, value]) => [name, withDefault(record[name as keyof Wire], value)])
   return { ...record, ...Object.fromEntries(given) } as Omit<Wire, keyof Defaults> & {
     [Field in keyof Defaults]: Field extends keyof Wire ? NonNullable<Wire[Field]> : never
   }
@@ -77,7 +80,7 @@ export type WireList<Row> = Row[] | WirePage<Row>
 export function rowsOf<Row>(reply: WireList<Row> | null) {
   if (reply === null || Array.isArray(reply)) return listOf(reply)
   const { data, date } = recordOf(reply)
-  return listOf(data ?? (date === undefined ? data : date))
+  return listOf(date === undefined ? data : (data ?? date))
 }
 
 export interface ListPage<Row> {
