@@ -46,7 +46,7 @@ const findPerson = (world: World, id?: number) => world.people.find((person) => 
 export const readableFor = <Row extends { author?: number }>(world: World, reader: Person | undefined, rows: Row[]) =>
   rows.filter(({ author }) => !areApart(world, reader, findPerson(world, author)))
 
-/** Whoever has closed his account, or blocked the reader, shows him nothing. Whom the reader has blocked himself still does. */
+/** Who has closed his account, or blocked the reader, shows him nothing. Whom the reader has blocked himself still does. */
 const isShutTo = (world: World, owner: Person, reader?: Person) =>
   closedAccounts(world).has(owner.id) || (!!reader && blockedBy(world, owner).has(reader.id))
 

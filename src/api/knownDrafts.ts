@@ -9,7 +9,10 @@ declare module '@/common/storage' {
   }
 }
 
-/** The new version of what is published. No list tells that, only the answer to saving it: whoever has heard it remembers it. */
+/**
+ * The new version of what is published. No list tells that, only the answer to saving it: whoever has heard it remembers
+ * it.
+ */
 interface KnownDraft {
   id: Id
   of: Id

@@ -9,7 +9,7 @@ export const allPages = <Row>(ask: (page: number) => Reply<ListPage<Row>>): Repl
   askOn(ask(1), ({ rows, pages }) => {
     if (!pages) return rows.length ? pagesFrom(ask, 2, rows) : answered(rows)
     const others = Array.from({ length: pages - 1 }, (_, place) => ask(place + 2))
-    return others.reduce((all, next) => join(all, next), answered(rows))
+    return others.reduce(join, answered(rows))
   })
 
 const join = <Row>(all: Reply<Row[]>, next: Reply<ListPage<Row>>) =>

@@ -84,8 +84,10 @@ export async function chooseTrimHour(phone: Phone) {
   await phone.tap('确认预约时间')
 }
 
-/** From the form of a bath at home through the choice of the channel. */
-/** `pay` names the last button: it differs where nothing is left to pay. */
+/**
+ * From the form of a bath at home through the choice of the channel. `pay` names the button that leads there: it differs
+ * where nothing is left to pay.
+ */
 export async function bookBath(phone: Phone, pet: RegExp, pay = '去支付') {
   await phone.tap(pet)
   await phone.tap('选择服务时间')

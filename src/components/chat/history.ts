@@ -27,7 +27,10 @@ interface Reader {
 
 /** How far the newest page and what comes by itself may lag behind each other, in ms. */
 const lateness = 10_000
-const isRecent = ({ at }: { at: Date }, now = Date.now()) => now - at.getTime() < lateness
+const isRecent =
+  (now = Date.now()) =>
+  ({ at }: { at: Date }) =>
+    now - at.getTime() < lateness
 
 /** What was said in a chat: as the service tells it page by page, with what came or went by itself since. */
 export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
@@ -94,7 +97,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
       const come = placed.map(({ message }) => message)
       const told = fresh.map((message) => ({ message, at: new Date() }))
       const first = notYetIn(come, told, [])
-      ahead = [...ahead.filter((each) => isRecent(each)), ...first]
+      ahead = [...ahead.filter(isRecent()), ...first]
       const news = page.value ? first.map(({ message }) => message) : []
       known = asked
       take(newest.data, asked)
@@ -124,7 +127,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
     if (page.value && !newest.rows.length) return
     const messages = messagesIn(newest.rows)
     const merged = withNewest(rows.value, newest.rows)
-    placed = notYetIn(messages, placed, said).filter((each) => isRecent(each, asked))
+    placed = notYetIn(messages, placed, said).filter(isRecent(asked))
     if (!merged.follows) page.value = 1
     pages = newest.pages
     rows.value = placed.reduce((all, { message, at }) => addMessage(all, message, at), merged.rows)
@@ -170,7 +173,7 @@ export function createHistory({ ask, isInDoubt, reached, read }: Reader) {
 
     /** The message has come by itself. Tells whether it is new: where it was read first, it stands there already. */
     hear(message: ChatMessage) {
-      const recent = ahead.filter((each) => isRecent(each))
+      const recent = ahead.filter(isRecent())
       ahead = notYetIn([message], recent, [])
       const isNew = ahead.length === recent.length
       if (isNew) add(message)

@@ -47,7 +47,10 @@ interface Host {
   /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
   order: (read: Submission['read']) => Fields | undefined | Promise<Fields | undefined>
 
-  /** How many more cans or how much more stored value it brings, or by how much its visit costs more. For memberships: their days. */
+  /**
+   * How many more cans or how much more stored value it brings, or by how much its visit costs more. For memberships: their
+   * days.
+   */
   amounts?: () => Cents[] | undefined
   /** For all but orders: what follows a payment. `isSettled`: nothing was left to pay, so no payment sheet opened. */
   paid?: (leave: Submission['leave'], isSettled: boolean) => unknown
