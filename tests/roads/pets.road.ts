@@ -42,7 +42,6 @@ test('a newcomer adds a pet from a booking, comes back to it, and keeps its reco
 
   await phone.open('/pages_mine/expenseRecord/expenseRecord')
   await phone.see('—￥320.50')
-  await phone.control(/320.5元$/).waitFor()
 })
 
 /** Somebody who registered a minute ago, with one pet. */

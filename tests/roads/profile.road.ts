@@ -68,5 +68,6 @@ test('a new name, city and head show on every tab at once', async () => {
   // The tabs visited before live on under this one.
   await expect.poll(() => page.getByText('柯基队长').count()).toBeGreaterThan(1)
   expect(await oldName.count()).toBe(0)
-  expect(await page.locator('img[src*="dog-face-0"]').count()).toBe(0)
+  // The heads of those who like a post stay as they came.
+  expect(await page.locator('header img[src*="dog-face-0"]').count()).toBe(0)
 })
