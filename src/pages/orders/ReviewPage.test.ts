@@ -37,7 +37,11 @@ test('each review is sent until it has arrived, and only then is the order finis
   await app.see('没有发表成功，请重试')
   expect(order.state).toBe('toReview')
 
-  // Whoever leaves now finds the form with what has arrived.
+  // Whoever leaves now finds the form with all that he has written, or with what has arrived.
+  app.back()
+  await app.tap('保留内容，下次继续')
+  await app.tap(/^评价/, 1)
+  expect(await app.find(`${other.name}的评价`)).toHaveProperty('value', '猫很喜欢')
   app.back()
   await app.tap('不保留，直接离开')
   await app.tap(/^评价/, 1)

@@ -61,7 +61,8 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     isMain: true,
     reward: '得罐头',
     isOffered: ({ state }, extras) => extras.includes('review') && state === 'toReview',
-    open: ({ wire }) => open(pages.review(wire, 'goods')),
+    // What was written waits on the page of this very order, however many of its reviews have arrived since.
+    open: ({ wire }) => open(pages.review({ ...wire, appraiseCount: 0 }, 'goods')),
   },
   {
     name: '付款',
