@@ -32,5 +32,8 @@ export async function answerOtherwise(service: LocalService, request: Request, a
   return Response.json({ ...envelope, data: say(data, as) })
 }
 
+const inText = sayings['numbers and flags are texts, and nothing is null']
+
+/** For what is sent from a page: ids go back as they came, and the local service takes only its own. */
 export const answerInText = (service: LocalService, request: Request) =>
-  answerOtherwise(service, request, sayings['numbers and flags are texts, and nothing is null'])
+  answerOtherwise(service, request, (value, field) => (/(?<!type)ids?$/i.test(field) ? value : inText(value)))
