@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { codeOf, listOf, numberOf, readRows, recordOf, Refused, withDefaults } from '@/common/read'
+import { codeOf, listOf, numberOf, readRows, recordOf, Refused, textOf, withDefaults } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { latest, noteChange, noteRecord } from './memory'
@@ -51,6 +51,19 @@ export interface Address {
   /** The service's own bookkeeping. */
   owner: number | null
 }
+
+/** Where something goes, and to whom. */
+export type Place = Pick<Address, 'name' | 'phone' | 'region' | 'street'>
+
+/** Of an order, which keeps it whatever becomes of the address book. */
+export const readPlace = (
+  wire?: Partial<Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail'>> | null,
+): Place => ({
+  name: textOf(wire?.name),
+  phone: textOf(wire?.phone),
+  region: textOf(wire?.updateBy),
+  street: textOf(wire?.detail),
+})
 
 export const emptyAddress = (): Address => ({
   name: '',

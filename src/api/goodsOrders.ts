@@ -4,6 +4,7 @@ import { codeOf, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/c
 import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
+import { type Place, readPlace } from './addresses'
 import type { AnyOrder } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import { accountOf, type Amounts, type OrderAccount, sumOf } from './orderAccount'
@@ -234,7 +235,7 @@ export interface GoodsOrderDetail {
   invoiced: Cents
   points: number
   grain: number
-  receiver: { name: string; phone: string; region: string; street: string }
+  receiver: Place
   picture: string
   /** What was asked for comes first. */
   lines: [DetailLine, ...DetailLine[]]
@@ -275,12 +276,7 @@ export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
     invoiced: toCents(data.orderPrice),
     points: numberOf(data.getScore),
     grain: numberOf(data.getFood),
-    receiver: {
-      name: textOf(address?.name),
-      phone: textOf(address?.phone),
-      region: textOf(address?.updateBy),
-      street: textOf(address?.detail),
-    },
+    receiver: readPlace(address),
     picture: textOf(picture),
     lines: [recordOf(first), ...others],
   }

@@ -17,7 +17,7 @@ import {
   splitTotal,
 } from '@/rules/serviceExtras'
 import { readTaken, type WireSlot } from '@/rules/slots'
-import type { WireAddress } from './addresses'
+import { type Place, readPlace, type WireAddress } from './addresses'
 import type { WireOrderPreview } from './checkout'
 import { accountOf } from './orderAccount'
 import type { OrderLine } from './orderLines'
@@ -152,11 +152,7 @@ export interface WireServiceDetail extends BoughtService {
   address: Partial<Pick<WireAddress, 'name' | 'phone' | 'updateBy' | 'detail' | 'remarks'>> | null
 }
 
-interface Receiver {
-  name: string
-  phone: string
-  region: string
-  street: string
+interface Receiver extends Place {
   /** What the way to him costs. */
   postage?: Cents
 }
@@ -195,10 +191,7 @@ const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
   points: numberOf(wire.getScore),
   grain: numberOf(wire.getFood),
   receiver: {
-    name: textOf(wire.address?.name),
-    phone: textOf(wire.address?.phone),
-    region: textOf(wire.address?.updateBy),
-    street: textOf(wire.address?.detail),
+    ...readPlace(wire.address),
     postage: toCents(numberOf(wire.address?.remarks)),
   },
 })

@@ -1,14 +1,11 @@
 import { computed, shallowRef, watch } from 'vue'
-import { type Address, getAddresses } from '@/api/addresses'
+import { type Address, getAddresses, type Place } from '@/api/addresses'
 import { events } from '@/common/events'
 import type { Id } from '@/common/id'
 import { useRecord } from '@/common/record'
 import { isRefused } from '@/common/reply'
 import { onShow, open } from '@/platform/navigation'
 import { pages } from './pages'
-
-/** What people read of it. An order has its own. */
-export type Place = Pick<Address, 'name' | 'phone' | 'region' | 'street'>
 
 /** The place itself: another phone may have written another one into the same address. */
 export const tellPlace = (to?: Place) => (to ? `${to.region}${to.street}，${to.name} ${to.phone}` : '')
