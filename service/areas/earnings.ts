@@ -3,6 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { fullDate } from '@/common/dates'
 import { isMeantBy } from '@/common/typed'
 import { fromCents } from '@/rules/money'
+import { isCalledOff } from '@/rules/orderStates'
 import { practiceOf } from '../subjects/doctors.ts'
 import { type Area, forSignedIn, paged, refuse } from '../common/endpoint.ts'
 import { logTime, monthsOf } from '../common/monthLog.ts'
@@ -24,11 +25,7 @@ const earnings: Area = (world) => {
 
   function editCancelStore({ cancelCode, type }: SentBy<typeof findVoucher>, me: Person) {
     const order = orderOf(me, String(cancelCode))
-    if (
-      !knows(world, `vouchers for ${me.id}`, Boolean(order)) ||
-      !order ||
-      ['refunding', 'refunded', 'cancelled'].includes(order.state)
-    )
+    if (!knows(world, `vouchers for ${me.id}`, Boolean(order)) || !order || isCalledOff(order.state))
       return { code: 201 }
     if (order.state !== 'waiting') return { code: 202 }
     const [{ name }] = order.lines

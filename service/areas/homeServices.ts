@@ -11,7 +11,7 @@ import type { Id } from '@/common/id'
 import { isVisited } from '@/rules/cancelling'
 import { fromCents, toCents, yuan } from '@/rules/money'
 import { bigHomes, noExtras, type OrderExtras, priceExtras, readExtras, writeExtras } from '@/rules/serviceExtras'
-import { isIn } from '@/rules/orderStates'
+import { isGivenBack } from '@/rules/orderStates'
 import { slots, type WireSlot } from '@/rules/slots'
 import { ownAddress } from '../subjects/addresses.ts'
 import { boughtLine } from '../subjects/bought.ts'
@@ -138,7 +138,7 @@ interface Supplement {
 function addToVisit(world: World, me: Person, { orderId, bgMoney, remakes }: Supplement) {
   const visit = findOrder(world, me, orderId)
   const price = toCents(bgMoney)
-  if (isIn(visit.state, 'refunding', 'refunded')) refuse('订单已申请退款，不能补差')
+  if (isGivenBack(visit.state)) refuse('订单已申请退款，不能补差')
   if (!hadVisit(visit)) refuse('这个订单不能补差')
   if (!(price > 0)) refuse('请先选择要补差的项目')
   const [line] = visit.lines

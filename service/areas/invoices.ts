@@ -3,7 +3,7 @@ import type { SentBy } from '@/common/ajax'
 import { aMinute, fullDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import { type Cents, fromCents } from '@/rules/money'
-import { isIn } from '@/rules/orderStates'
+import { isGivenBack } from '@/rules/orderStates'
 import { type Area, forSignedIn, found, refuse } from '../common/endpoint.ts'
 import { drawInvoice, writeInvoice } from '../subjects/invoice.ts'
 import { moneyKept } from '../subjects/orderAccounts.ts'
@@ -66,7 +66,7 @@ const invoices: Area = (world) => ({
   '/order/addTicket': forSignedIn(({ orderId, ...wanted }: SentBy<typeof askForInvoice>, me) => {
     const order = findOrder(world, me, orderId)
     if (!order.paidAt) refuse('订单尚未支付')
-    if (isIn(order.state, 'refunding', 'refunded')) refuse('退款的订单不能开票')
+    if (isGivenBack(order.state)) refuse('退款的订单不能开票')
     const [earlier] = order.invoices
     const known = earlier && findApplication(world, me, earlier.id).application
     if (known && isIssued(known)) refuse('发票已开具')

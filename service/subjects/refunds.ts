@@ -1,6 +1,6 @@
 import { aMinute } from '@/common/dates'
 import type { Cents } from '@/rules/money'
-import { isIn, type OrderState } from '@/rules/orderStates'
+import { isGivenBack, isIn, type OrderState } from '@/rules/orderStates'
 import { refuse } from '../common/endpoint.ts'
 import { hasFailed, isFull, joinGroupBuy } from './offers.ts'
 import { postageLeft, serviceBack, waysBack } from './orderAccounts.ts'
@@ -81,14 +81,14 @@ export function lineState(order: Order, line: OrderLine): OrderState {
 }
 
 const stateBesideRefunds = ({ state, stateBeforeRefund = state }: Order) =>
-  isIn(state, 'refunding', 'refunded') ? stateBeforeRefund : state
+  isGivenBack(state) ? stateBeforeRefund : state
 
 /** As long as the buyer keeps anything, his order goes its way. */
 function followRefunds(order: Order) {
   const states = order.lines.map((line) => lineState(order, line))
   const own = stateBesideRefunds(order)
   if (states.every((state) => state === 'refunded')) order.state = 'refunded'
-  else order.state = states.every((state) => isIn(state, 'refunding', 'refunded')) ? 'refunding' : own
+  else order.state = states.every(isGivenBack) ? 'refunding' : own
   order.stateBeforeRefund = own
 }
 

@@ -34,6 +34,9 @@ export const isIn = <State extends OrderState>(state: State | undefined, ...stat
 /** Its money comes back, or has come. */
 export const isGivenBack = (state?: OrderState) => isIn(state, 'refunding', 'refunded')
 
+/** Nothing comes of it any more. */
+export const isCalledOff = (state?: OrderState) => state === 'cancelled' || isGivenBack(state)
+
 /** Most requests and pages only tell these two apart. */
 export type OrderType = 'goods' | 'service'
 export const writeOrderType = (type: OrderType) => (type === 'goods' ? 1 : 2)

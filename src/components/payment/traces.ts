@@ -10,7 +10,7 @@ import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
-import { isIn, type OrderState } from '@/rules/orderStates'
+import { isCalledOff, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
@@ -177,8 +177,7 @@ export const withOrder = (orders: Id[], id?: Id) =>
 /** Of orders that nobody can pay any more. 'replaced': the same visit was paid by another order. */
 export type Fate = 'closed' | 'replaced'
 
-const isOver = (state?: OrderState) => isIn(state, 'cancelled', 'refunding', 'refunded')
-const isPaid = (state?: OrderState) => state !== undefined && state !== 'toPay' && !isOver(state)
+const isPaid = (state?: OrderState) => state !== undefined && state !== 'toPay' && !isCalledOff(state)
 
 const ownOf = (orders: Id[], rows: Bought[]) =>
   rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? [order] : []))
@@ -195,7 +194,7 @@ const paidForSame = (orders: Id[], rows: Bought[]) =>
 
 function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
   const own = ownOf(orders, rows)
-  if (!own.length || !own.every(({ state }) => isOver(state))) return
+  if (!own.length || !own.every(({ state }) => isCalledOff(state))) return
   return paidForSame(orders, rows).length ? 'replaced' : 'closed'
 }
 
@@ -237,7 +236,7 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
   const found = fresh?.[0]
   if (found?.order) {
     const { id, state } = found.order
-    return isOver(state) ? { known: 'missing' } : { known: isPaid(state) ? 'paid' : 'placed', order: id }
+    return isCalledOff(state) ? { known: 'missing' } : { known: isPaid(state) ? 'paid' : 'placed', order: id }
   }
   if (!isInDoubt(tried)) return { known: found ? 'found' : 'missing' }
   if (found) return { known: 'paid' }

@@ -1,7 +1,7 @@
 import type { GoodsOrderDetail } from '@/api/goodsOrders'
 import type { OrderLine } from '@/api/orderLines'
 import type { Return } from '@/api/refunds'
-import { isGivenBack, isIn, type OrderState } from '@/rules/orderStates'
+import { isCalledOff, isIn, type OrderState } from '@/rules/orderStates'
 
 /** What the head of an order's page says. */
 export interface News {
@@ -20,8 +20,6 @@ export const goodsEndings: Endings = {
   refunded: { title: '您的退款申请已完成', text: '退回的罐头请到钱包内查看' },
 }
 
-const isKept = (state?: OrderState) => state !== 'cancelled' && !isGivenBack(state)
-
 /**
  * What of an order can still be given back. How far each line was, those that the page was opened with tell; a refund that
  * was asked for since, the refund itself.
@@ -30,7 +28,7 @@ export const returnable = ({ lines }: GoodsOrderDetail, handed: OrderLine[], ret
   lines.filter(
     ({ unitId }) =>
       returns.every((each) => each.unitId !== unitId) &&
-      handed.every((line) => isKept(line.orderState) && (line.unitId !== unitId || isKept(line.state))),
+      handed.every((line) => !isCalledOff(line.orderState) && (line.unitId !== unitId || !isCalledOff(line.state))),
   )
 
 /** What can be done with an order, by its own state and that of the line that was opened. */
