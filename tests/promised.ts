@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { relaunch } from '@/platform/navigation'
 import type { Destination } from '@/platform/navigation/route'
-import { answerInText } from './codes'
+import { answerInText } from './sayings'
 import { openApp, type TestApp, until } from './kit'
 
 /**
