@@ -10,14 +10,14 @@ declare module '@/common/storage' {
 }
 
 /**
- * The new version of what is published. No list tells that, only the answer to saving it: whoever has heard it remembers
- * it.
+ * A draft that was begun here, and what is published of which it is a new version, if any. No list tells that, only the
+ * answer to saving it: whoever has heard it remembers it.
  */
 interface KnownDraft {
   id: Id
-  of: Id
+  of?: Id
   /** The published text that it goes back to. */
-  began: string
+  began?: string
 }
 
 /** Their texts may be long. */

@@ -410,6 +410,9 @@ function askWritten() {
   )
 }
 
+/** Whether there is anything of which a draft may be a new version. */
+export const hasPublished = () => readAs(getItemsOf(newest), ({ rows }) => rows.length > 0)
+
 /** Tells an item by what it says among all that its author has written. */
 export function isWritten(kind: WritingKind, item: CircleItem) {
   const { titelName: title, contentGuide, content } = writeItem(kind, item, 'draft')

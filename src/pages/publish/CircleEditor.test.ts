@@ -329,6 +329,22 @@ test('who edits what is published begins with that; its draft is replaced by no 
   await until(() => expect(post().title).toBe('月底露营'))
 })
 
+test('a draft that another phone has begun replaces nothing unasked', async () => {
+  const app = await openApp(pages.about, { stored: toured })
+  const ask = askAs(app.service, 0)
+  const questions: string[] = []
+  confirm.answer(async ({ content }) => !questions.push(content))
+  const { id } = (await ask('/appCircle/editAppCircle', { ...wholeDraft, status: 2 })).data
+  await ask('/appCircle/editAppCircle', { ...wholeDraft, titelName: '改了一半', id })
+  await ask('/appCircle/editAppCircle', { ...wholeDraft, titelName: '取消了', status: 2, id })
+  open(pages.drafts)
+  await app.tap(/改了一半.*继续写/)
+  await app.see('3/2000')
+  await app.tap('发布')
+  await until(() => expect(questions).toEqual([expect.stringContaining('在别处开始写的')]))
+  expect(app.service.world.items.find((item) => item.id === id)?.title).toBe('取消了')
+})
+
 test('a draft that another phone has deleted can be deleted here too', async () => {
   const app = await openApp(pages.about)
   confirm.answer(async ({ action }) => action?.() ?? true)

@@ -5,6 +5,7 @@ import {
   type CircleItem,
   findDraft,
   findPublishedItem,
+  hasPublished,
   getWrittenItem,
   isWritten,
   type ItemChange,
@@ -58,8 +59,9 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   const warn = useWarning()
 
   function adopt(saved: SavedItem) {
-    if (saved.isDraft && saved.id !== undefined && id !== undefined) {
-      if (!isSameId(saved.id, id)) {
+    if (saved.isDraft && saved.id !== undefined) {
+      if (id === undefined) noteDraft({ id: saved.id })
+      else if (!isSameId(saved.id, id)) {
         // What it was written on is published, and stays.
         published ??= id
         noteDraft({ id: saved.id, of: published, began: JSON.stringify(form.record.data.value) })
@@ -74,7 +76,11 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   /** A draft neither takes the place of newer words without a question, nor brings back what was deleted. */
   async function mayPublish({ read }: Submission) {
     const of = published
-    if (!isDraft || of === undefined) return true
+    if (!isDraft) return true
+    if (of === undefined) {
+      const isOwn = knownDraft(id) !== undefined || !(await read(hasPublished))
+      return isOwn || warn('这篇草稿是在别处开始写的', '它可能会替换已发布的内容，要发布吗？', '发布')
+    }
     const now = await read(() => findPublishedItem(of, kind))
     if (!now) return warn('已发布的那篇已经删除', '要重新发布吗？', '重新发布')
     const isAsWritten = now.title === item.title && now.body.html === item.body.html
