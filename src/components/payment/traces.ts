@@ -1,3 +1,4 @@
+import { getCansLog } from '@/api/cans'
 import { getServiceOrder } from '@/api/homeServices'
 import { getOnceCards } from '@/api/onceCards'
 import type { WireOrderLine } from '@/api/orderLines'
@@ -5,7 +6,7 @@ import { getAllOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
 import { getBalances } from '@/api/purse'
-import { aDay, plainDate, toDate } from '@/common/dates'
+import { aDay, fullDate, plainDate, toDate } from '@/common/dates'
 import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
@@ -138,7 +139,11 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   supplements: ({ orderId }) => readAs(getServiceOrder(orderId!), ({ total }) => [{ id: total }]),
   // Commission that moves into the balance isn't paid in.
   money: () => readAs(getBalances(), ({ money, commission }) => [{ id: money + toCents(commission) }]),
-  cans: () => readAs(getOwnProfile(), ({ cans }) => [{ id: cans }]),
+  // What has come this month: cans may be spent meanwhile.
+  cans: () =>
+    readAs(getCansLog(1, { month: fullDate(new Date()).slice(0, 7), direction: 'gains' }), ({ rows }) => [
+      { id: rows[0]?.gained ?? 0 },
+    ]),
   // What is bought may be added to a card that is there.
   cards: () =>
     readAs(getOnceCards({ inForce: true }), (cards) => [{ id: cards.reduce((sum, card) => sum + card.visitsLeft, 0) }]),
