@@ -1,4 +1,6 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
+import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
 import { listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
@@ -132,6 +134,21 @@ export const getChanges = (of: LogOf, asked: Asked) =>
 /** One page of one month. */
 export const getMonthChanges = (of: LogOf, asked: Asked) =>
   readAs(getChanges(of, asked), (log): ChangeLog => ({ ...log, rows: log.rows.slice(0, 1) }))
+
+/** What has been stored this month, however much of it is spent by now. */
+export const getStored = () =>
+  readAs(
+    allPages((page) =>
+      readAs(
+        getChanges('money', { page, size: 100, time: plainDate(new Date()), menu: '充值' }),
+        ({ rows, pages }) => ({
+          rows: rows.flatMap((group) => group.rows),
+          pages,
+        }),
+      ),
+    ),
+    (changes) => changes.reduce((sum, { amount }) => sum + amount, 0),
+  )
 
 /** The reader's commission, in yuan as it came. The service wants a month, and the balance is the same in each. */
 export const getCommission = () =>

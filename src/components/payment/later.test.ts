@@ -16,7 +16,7 @@ import { goodsOf } from '@service/subjects/goods'
 import { cancelOrder, createOrder, type Order, ordersOf } from '@service/subjects/orders'
 import { billsOf } from '@service/subjects/payments'
 import { findPlan, joinMembers } from '@service/subjects/membership'
-import { give, purseOf } from '@service/subjects/purse'
+import { give, purseOf, spend } from '@service/subjects/purse'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
 import type { Person, World } from '@service/common/world'
@@ -810,7 +810,7 @@ test('whoever is asked whether to pay again, and has paid meanwhile, doesn’t p
   const purchase = { ...left, ...tried, amounts: [500_000], orders: [], changed: Date.now() }
   const app = await openApp(pages.topUp, {
     stored: { purchases: [purchase] },
-    before: ({ world }) => void Object.assign(purseOf(world, world.people[0]), { money: 0, commission: 0 }),
+    before: ({ world }) => void Object.assign(purseOf(world, world.people[0]), { movements: [], commission: 0 }),
   })
   const ask = askAs(app.service, 0)
   confirm.answer(async () => {
@@ -845,6 +845,15 @@ test.each<[string, Known, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world:
     'unheard',
     { kind: 'cans', brings: 'cans', amounts: [18_00] },
     (world, buyer) => give(world, buyer, { cans: 5 }, '收到打赏'),
+  ],
+  [
+    'stored value that a purchase has used up meanwhile',
+    'paid',
+    { kind: 'topUp', brings: 'money', amounts: [500_00] },
+    (world, buyer) => {
+      give(world, buyer, { money: 500_00 }, '储值')
+      spend(world, buyer, { money: 500_00 }, '服务消费', 'service')
+    },
   ],
   [
     'a week of membership',

@@ -5,11 +5,11 @@ import type { WireOrderLine } from '@/api/orderLines'
 import { getAllOrders, type Order } from '@/api/orders'
 import { type Belonging, isOrderPaid, type PurchaseName } from '@/api/payments'
 import { getOwnProfile } from '@/api/people'
-import { getBalances } from '@/api/purse'
+import { getBalances, getStored } from '@/api/purse'
 import { aDay, fullDate, plainDate, toDate } from '@/common/dates'
 import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { askOn, endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { isCalledOff, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
@@ -137,9 +137,11 @@ const lists: Record<Belonging, (sent: Fields) => Reply<Bought[]>> = {
   membership: () => readAs(getOwnProfile(), ({ memberUntil: id }) => (id ? [{ id }] : [])),
   // The visit costs more than before.
   supplements: ({ orderId }) => readAs(getServiceOrder(orderId!), ({ total }) => [{ id: total }]),
-  // Commission that moves into the balance isn't paid in.
-  money: () => readAs(getBalances(), ({ money, commission }) => [{ id: money + toCents(commission) }]),
-  // What has come this month: cans may be spent meanwhile.
+  // What has come this month: it may be spent meanwhile. Commission that moves into the balance isn't paid in.
+  money: () => {
+    const balances = getBalances()
+    return askOn(getStored(), (stored) => readAs(balances, ({ commission }) => [{ id: stored + toCents(commission) }]))
+  },
   cans: () =>
     readAs(getCansLog(1, { month: fullDate(new Date()).slice(0, 7), direction: 'gains' }), ({ rows }) => [
       { id: rows[0]?.gained ?? 0 },
