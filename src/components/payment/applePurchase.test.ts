@@ -187,6 +187,20 @@ test('whoever has closed the app over Apple’s sheet buys with one tap, and get
   expect([buyer.cans, noted()]).toEqual([cans + 2 * sold, '[]'])
 })
 
+test.each([true, false])('a report that was lost brings its cans once, whatever else comes (%s)', async (arrives) => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  const network = lose(app, path, { arrives, lasts: true })
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await app.see('您已经付款，到账后会告诉您')
+  give(app.service.world, buyer, { cans: 3 }, '签到')
+  network.heal()
+  relaunch(pages.threePartyAgreement)
+  await until(() => expect(noted()).toBe('[]'))
+  expect([buyer.cans, app.sent(path).length]).toEqual([cans + sold + 3, 1])
+})
+
 test('a report that is refused, as an earlier one has arrived, holds up nothing', async () => {
   const { app, buyer, noted } = await openShop()
   const { cans } = buyer

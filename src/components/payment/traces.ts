@@ -157,12 +157,15 @@ export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
  * Whether there is more by what was bought, and by nothing else. A membership also grows by itself, and by what other phones
  * buy; its month may have 28 days.
  */
-function isAsMuch({ brings, amounts }: Tried, was?: Id, now?: Id) {
+function isAsMuch(tried: Tried, was?: Id, now?: Id) {
+  const { brings, amounts } = tried
   if (brings === 'membership') {
     const [start, end] = [was, now].map((time) => toDate(String(time ?? '')).getTime())
     return Boolean(now) && (!was || end! - start! > Math.max(0, (amounts?.[0] ?? 0) - 3) * aDay)
   }
   const more = Number(now) - Number(was)
+  // A reward may have come with them, and what is told to the service twice counts twice.
+  if (brings === 'cans' && isInDoubt(tried)) return more >= (amounts?.[0] ?? 1)
   return amounts ? amounts.includes(more) : more > 0
 }
 
