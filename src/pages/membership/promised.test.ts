@@ -11,7 +11,10 @@ doWithLittle([
       '/vip/getVipList': { data: [{ id: 31, name: '月卡', price: 25 }] },
       '/user/getMyPresent': { data: [coupon] },
     },
+    refused: ['/user/getUserBalance'],
+    does: (app) => app.tap('立即开通'),
     sees: ['月卡', '我要领取'],
+    sent: { '/vip/buyVip': { id: 31, type: 2 } },
   },
   {
     name: 'a coupon in a list under `data`',
