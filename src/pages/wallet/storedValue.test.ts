@@ -40,7 +40,9 @@ test('only a confirmed amount is paid, whatever stands in the field, and once', 
   await app.type('储值金额', '900')
   await app.tap('关闭')
   await app.tap('佣金兑换')
+  await app.type('储值金额', '12')
   await app.tap('现金储值')
+  await app.see('朕说了算 700')
   await app.see('总价：￥700')
 
   pay.answer(async () => 'failed')
