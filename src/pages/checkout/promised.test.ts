@@ -63,4 +63,15 @@ doWithLittle([
     },
     sees: ['订单编号: B-7 开票金额: ￥88'],
   },
+  {
+    name: 'the invoice for an order that nobody tells of',
+    open: pages.invoice({ of: 'goods', orderId: 7 }),
+    replies: { '/user/getMyCompany': { date: [] } },
+    refused: ['/order/getGoodsOrder'],
+    async does(app) {
+      await app.type('发票抬头', '苏禾')
+      await app.tap('提交申请')
+    },
+    sees: ['确认提交'],
+  },
 ])
