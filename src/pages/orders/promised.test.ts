@@ -114,9 +114,8 @@ doWithLittle([
     open: pages.orderCentre('goods'),
     replies: {
       '/user/getMyOrder': {
-        goodOrder: [
-          { ...delivered, orderState: 7, refundId: 5, good: [{ ...line, price: 63, foodStamps: 0, state: 7 }] },
-        ],
+        // Its line may still say how far it was before.
+        goodOrder: [{ ...delivered, orderState: 7, refundId: 5 }],
         page: { totalPage: 1 },
       },
       '/order/getRefundOrder': {
