@@ -64,13 +64,13 @@ function readHanded<Wire extends object, Read>(text: string | undefined, read: (
 export const readHandedOrder = (text: string | undefined, of: OrderType): Order | undefined =>
   of === 'goods' ? readHanded(text, readGoodsOrder) : readHanded(text, readServiceOrder)
 
-/** An order as a row of lists: a service may have the same number as goods. */
+/** An order as a row of lists: a package may have the same number as a visit, and either as goods. */
 export interface OrderRow {
   id: string
   order: Order
 }
 
-const rowId = ({ kind, id }: Pick<Order, 'kind' | 'id'>) => `${kind === 'goods' ? 'goods' : 'service'}${id}`
+const rowId = ({ kind, id }: Pick<Order, 'kind' | 'id'>) => `${kind}${id}`
 
 const askOrders = (query: { state: number; type: 1 | 2 | 3; pageNo: number; condition: string; pageSize: number }) =>
   ajax.post('/user/getMyOrder', query, ({ goodOrder, serviceOrder, page }: WireOrderLists): ListPage<OrderRow> => {
@@ -118,19 +118,20 @@ export function getOrdersToReview(changed?: Pick<OrderQuery, 'list' | 'tab'>) {
 export const getAllOrders = (list: OrderQuery['list']) =>
   allPages((page) => getOrders({ list, tab: 'all', words: '', page }))
 
-/** An order as the lists have it. */
-const findOrder = (id: Id, of: OrderType) =>
+/** An order of one of these kinds, as the lists have it. */
+const findOrder = (id: Id, ...kinds: Order['kind'][]) =>
   readAs(
-    getAllOrders(of === 'goods' ? 'goods' : 'services'),
-    (rows) => rows.find(({ order }) => isSameId(order.id, id))?.order,
+    getAllOrders(kinds.includes('goods') ? 'goods' : 'services'),
+    (rows) => rows.find(({ order }) => kinds.includes(order.kind) && isSameId(order.id, id))?.order,
   )
 
-/** The application for an invoice that an order holds. */
-export const findInvoice = (orderId: Id, of: OrderType) => readAs(findOrder(orderId, of), (found) => found?.invoiceId)
+/** The application for an invoice that an order holds. Packages have none. */
+export const findInvoice = (orderId: Id, of: OrderType) =>
+  readAs(of === 'goods' ? findOrder(orderId, of) : findOrder(orderId, 'home', 'booking'), (found) => found?.invoiceId)
 
-/** After a lost answer: gives something once the service, of whatever kind, is in one of these states. */
-export const findServiceOrder = (id: Id, ...states: ServiceState[]) =>
-  readAs(findOrder(id, 'service'), (found) => isIn(found?.state, ...states) || undefined)
+/** After a lost answer: gives something once the service is in one of these states. */
+export const findServiceOrder = ({ id, kind }: Pick<ServiceOrder, 'id' | 'kind'>, ...states: ServiceState[]) =>
+  readAs(findOrder(id, kind), (found) => isIn(found?.state, ...states) || undefined)
 
 /** Cancels an unpaid order and deletes one that has ended. */
 export const cancelOrder = (id: Id, of: OrderType) =>
@@ -151,10 +152,12 @@ export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' 
   })
 
 /** Only what still waits: another phone may have paid it meanwhile. */
-export const cancelUnpaidVisit = (id: Id) =>
-  askOn(findServiceOrder(id, 'toPay'), (waits): Reply<unknown> =>
-    waits ? moveServiceOrder({ id: Number(id), kind: 'home' }, 'cancelled') : answered(true),
+export function cancelUnpaidVisit(id: Id) {
+  const visit = { id: Number(id), kind: 'home' } as const
+  return askOn(findServiceOrder(visit, 'toPay'), (waits): Reply<unknown> =>
+    waits ? moveServiceOrder(visit, 'cancelled') : answered(true),
   )
+}
 
 export interface WireOrderTimes {
   date: { orderSn: string; creatTime: string; paymentTime: string; deliveryTime: string; turnoverTime: string }
@@ -191,7 +194,7 @@ export const getOrderTimes = (orderId: Id, of: OrderType, { forInvoice = false }
 
 /** A service of whatever kind, as the lists have it. */
 export const getServiceById = (id: Id) =>
-  readAs(findOrder(id, 'service'), (order) => (order?.kind === 'goods' ? undefined : order))
+  readAs(findOrder(id, 'home', 'booking', 'package'), (order) => (order?.kind === 'goods' ? undefined : order))
 
 /** How many orders and things wait in each of the person's lists. */
 export interface WireOrderCounts {

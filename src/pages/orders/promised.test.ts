@@ -1,4 +1,6 @@
+import { expect } from 'vitest'
 import { pages } from '@/components/pages'
+import { settled, until } from '@tests/kit'
 import { doWithLittle } from '@tests/promised'
 
 const goods = { name: '慢食碗', suku: '大号', picture: '', createBy: 1, num: 1, foodStamps: 0 }
@@ -35,6 +37,14 @@ const doctorPackage = {
   totalPrice: 399,
   tickets: [],
   good: [{ ...line, name: '年度体检', goodsImage: '', serviceOrderType: 1, storeId: 3, realPrice: 399 }],
+}
+const visit = {
+  id: 8,
+  serviceOrderType: 1,
+  state: 1,
+  num: 1,
+  totalPrice: 120,
+  good: { name: '上门洗澡', des: '小型犬', sukuName: '', picture: '' },
 }
 
 doWithLittle([
@@ -108,6 +118,19 @@ doWithLittle([
     open: pages.orderCentre('services'),
     replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage], page: { totalPage: 1 } } },
     sees: ['年度体检', '实付款: ￥399.00'],
+  },
+  {
+    name: "a visit with the number of a doctor's package, when its list shows again",
+    open: pages.orderCentre('services'),
+    replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage, visit], page: { totalPage: 1 } } },
+    async does(app) {
+      await app.see('年度体检')
+      app.open(pages.about)
+      app.back()
+      await until(() => expect(app.sent('/user/getMyOrder')).toHaveLength(2))
+      await settled()
+    },
+    sees: ['待付款: ￥120.00'],
   },
   {
     name: 'the way from an order to its refund',

@@ -24,7 +24,7 @@ interface ServiceKind<Order> extends OrderLook {
 /** Moves an order on to the first of these states. With the others, it has been there. */
 const moveTo = (...states: [ServiceState, ...ServiceState[]]) => ({
   send: (order: ServiceOrder) => moveServiceOrder(order, states[0]),
-  isDone: ({ id }: ServiceOrder) => findServiceOrder(id, ...states),
+  isDone: (order: ServiceOrder) => findServiceOrder(order, ...states),
 })
 
 const payHome = (order: HomeOrder) => open(pages.unpaidOrder([homeLine(order)]))
