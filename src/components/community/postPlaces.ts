@@ -22,7 +22,14 @@ interface PostPlace {
 }
 
 const feed: PostPlace = { labels: [1, 1], likers: 5, videoFirst: true }
-const found: PostPlace = { labels: [1, 1], likers: 5, opensPost: true, bareLikers: true, silent: true }
+const found: PostPlace = {
+  labels: [1, 1],
+  likers: 5,
+  opensPost: true,
+  bareLikers: true,
+  joinsLikers: true,
+  silent: true,
+}
 
 export type PostPlaceName =
   | 'followed'
@@ -40,8 +47,8 @@ export const postPlaces: Record<PostPlaceName, PostPlace> = {
   recommended: { ...feed, labels: [1, 2], linkNeedsMedia: true },
   salon: { ...feed, labels: [1, 2], joinsLikers: true },
   showSearch: { ...found, showsLevel: true },
-  salonSearch: { ...found, asOthers: true, joinsLikers: true },
-  collection: { labels: [1, 1], likers: 5, silent: true },
-  own: { labels: [0, 0], likers: 3 },
+  salonSearch: { ...found, asOthers: true },
+  collection: { labels: [1, 1], likers: 5, joinsLikers: true, silent: true },
+  own: { labels: [0, 0], likers: 3, joinsLikers: true },
   profile: { labels: [0, 0], likers: 3, opensPost: true, silent: true },
 }
