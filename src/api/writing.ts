@@ -2,7 +2,18 @@ import { ajax } from '@/common/ajax'
 import { allPages } from '@/common/allPages'
 import { type Id, isSameId } from '@/common/id'
 import { oneLine, plainText } from '@/common/plainText'
-import { codeOf, isYes, listOrNone, numberOf, pageOf, recordOf, Refused, textOf, withDefaults } from '@/common/read'
+import {
+  codeOf,
+  isYes,
+  type ListPage,
+  listOrNone,
+  numberOf,
+  pageOf,
+  recordOf,
+  Refused,
+  textOf,
+  withDefaults,
+} from '@/common/read'
 import { answered, askOn, ifGone, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { like, newIn, type Trace } from '@/common/traces'
@@ -397,13 +408,15 @@ export const changePost = (id: Id, changes: Partial<WrittenPost>) =>
     ifDeleted(() => findDeletedPost(id)),
   )
 
-const newest = { pageNo: 1, pageSize: 10 }
+/** All that somebody has published in one of his lists: they may begin with the oldest. */
+const allOf = <Row>(list: (asked: { pageNo: number; pageSize: number }) => Reply<ListPage<Row>>) =>
+  allPages((pageNo) => list({ pageNo, pageSize: 100 }))
 
 /** A circle item is new among the drafts or among what is published, however the lost try was meant. */
 function askWritten() {
-  const [drafts, published] = [allDrafts(), getItemsOf(newest)]
+  const [drafts, published] = [allDrafts(), allOf(getItemsOf)]
   return askOn(drafts, (unfinished) =>
-    readAs(published, ({ rows }) => [
+    readAs(published, (rows) => [
       ...unfinished.map(({ id, title, text }) => ({ id, title, text, isDraft: true })),
       ...rows.map(({ id, title, text }) => ({ id, title, text, isDraft: false })),
     ]),
@@ -411,7 +424,7 @@ function askWritten() {
 }
 
 /** Whether there is anything of which a draft may be a new version. */
-export const hasPublished = () => readAs(getItemsOf(newest), ({ rows }) => rows.length > 0)
+export const hasPublished = () => readAs(getItemsOf({ pageNo: 1, pageSize: 10 }), ({ rows }) => rows.length > 0)
 
 /** Tells an item by what it says among all that its author has written. */
 export function isWritten(kind: WritingKind, item: CircleItem) {
@@ -425,11 +438,7 @@ export function isWritten(kind: WritingKind, item: CircleItem) {
 export const traces = {
   post: (post: WrittenPost) =>
     newIn(
-      () =>
-        readAs(
-          getPostsOf(newest, () => readPerson({ userId: Number(userId()) })),
-          ({ rows }) => rows,
-        ),
+      () => allOf((asked) => getPostsOf(asked, () => readPerson({ userId: Number(userId()) }))),
       like(post, 'title', 'text'),
       ({ id }) => {
         notePublished({ kind: 'post', id })
@@ -443,7 +452,7 @@ export const traces = {
     }),
   question: (question: { title: string; text: string }) =>
     newIn(
-      () => readAs(getQuestionsOf(newest), ({ rows }) => rows),
+      () => allOf(getQuestionsOf),
       like(question, 'title', 'text'),
       ({ id }) => {
         notePublished({ kind: 'question', id })

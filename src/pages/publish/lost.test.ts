@@ -64,6 +64,11 @@ outliveLosses([
   {
     name: 'a Show post',
     async open(app) {
+      // His list may begin with others, and have more than a page of them.
+      const { world } = app.service
+      const own = () => world.posts.filter(({ author }) => author === 1001)
+      while (own().length < 11) world.posts.push({ ...found(own()[0]), id: ++world.lastId })
+      for (const post of own()) post.time = Date.now() + 1e9
       app.open(pages.postEditor('post'))
       await app.type('添加标题会获得更多曝光～', '打卡')
       await app.type('分享你的养宠生活，记录和ta的点滴', ' 今天也遛了狗\n\n3.50 元 ')
