@@ -60,12 +60,14 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
 
   function adopt(saved: SavedItem) {
     if (saved.isDraft && saved.id !== undefined) {
-      if (id === undefined) noteDraft({ id: saved.id })
-      else if (!isSameId(saved.id, id)) {
+      if (id !== undefined && !isSameId(saved.id, id)) {
         // What it was written on is published, and stays.
         published ??= id
         noteDraft({ id: saved.id, of: published, began: JSON.stringify(form.record.data.value) })
-      } else if (!isDraft) published = undefined
+      } else if (!isDraft) {
+        published = undefined
+        noteDraft({ id: saved.id })
+      }
     }
     id = saved.id ?? id
     isDraft = saved.isDraft
