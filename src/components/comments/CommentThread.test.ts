@@ -163,6 +163,20 @@ test('what is written for one person goes to nobody else, and waits for him', as
   await until(() => expect(field.value).toBe('第一次来'))
 })
 
+test('who deletes a comment of his own goes on with what he was writing', async () => {
+  const app = await openThread({ ...inSheet, menuAnswers: true }, (service) => {
+    service.world.comments = []
+    write(service, '写错了', 0)
+  })
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  await app.type('写评论', '写了很久')
+  field.blur()
+  await app.tap(/更多操作/)
+  await app.tap('删除')
+  await app.gone('写错了')
+  expect(field.value).toBe('写了很久')
+})
+
 test('a double tap sends one comment, however quick the answer is', async () => {
   const app = await openThread(inSheet, withReplies(0), { clock })
   await app.type('写评论', '只说一次')

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import { type Comment, getComments, getReplies, sendComment, type TopComment } from '@/api/comments'
+import { type Comment, getComments, sendComment, type TopComment } from '@/api/comments'
 import { upload } from '@/api/uploads'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
@@ -8,7 +8,7 @@ import { type Submission, useSubmit } from '@/common/submit'
 import { like, newIn } from '@/common/traces'
 import { tellGrowth } from '@/components/community/growth'
 import { sendReduced } from '@/components/upload/reduced'
-import { nameOfComment, repliesPerPage } from './rules'
+import { nameOfComment } from './rules'
 import type { ShownComments } from './shown'
 import type { ThreadProps } from './thread'
 import { getWriting, type Target } from './writing'
@@ -34,19 +34,27 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   /** The field itself, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
+  /** What was begun goes along. */
+  function turnTo(next: Target | undefined, begun: string) {
+    if (begun) text.value = ''
+    target.value = next
+    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
+  }
+
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.author
-    // What was begun for nobody goes along. Over a video it waits.
+    // Only words for nobody yet: over a video they wait, too.
     const begun = target.value || settings.overVideo ? '' : text.value
-    if (begun) text.value = ''
-    target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
-    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
+    turnTo({ commentId: comment.id, userId, name, threadId: comment.threadId, top }, begun)
   }
 
   function answer(comment: Comment, top: TopComment) {
     aim(comment, top)
     field.value?.focus()
   }
+
+  /** What was answered is gone: whatever was begun stays in the field, as a new top comment. */
+  const leaveTarget = () => turnTo(undefined, text.value)
 
   /** The next comment is a new top comment again. A begun answer stays one. */
   function leaveField() {
@@ -56,9 +64,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
 
   /** The reader's own ones where a new one would stand. */
   function getOwn(answered?: Target) {
-    const newest: Reply<ListPage<Comment>> = answered
-      ? getReplies[settings.replies](props.content, answered.threadId, 1, repliesPerPage)
-      : getComments(props.content, 1)
+    const newest: Reply<ListPage<Comment>> = answered ? shown.askReplies(answered.top) : getComments(props.content, 1)
     return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
   }
 
@@ -76,7 +82,8 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
         adopt: ({ comment }) => shown.add(comment, answered),
         ...newIn(
           () => getOwn(answered),
-          like({ text: said, picture: stored }),
+          // The list of all replies tells the picture only of those without a word.
+          said.trim() ? like({ text: said }) : like({ picture: stored }),
           (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
         ),
       },
@@ -129,6 +136,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     aim,
     answer,
     leaveField,
+    leaveTarget,
     beginWriting: () => void writing.beginnings++,
     send,
     isSending: deliver.busy,

@@ -93,14 +93,16 @@ export function useShownComments(of: ThreadProps) {
     if (top.replies.length < Math.min(2, top.replyTotal)) expand(top)
   }
 
+  /** Others may have written meanwhile. */
+  const room = 10
+
+  /** All replies of a comment: nobody promises which come first. */
+  const askReplies = ({ threadId, replyTotal }: TopComment): Reply<ListPage<Comment>> =>
+    getReplies[of.settings.replies](of.content, threadId, 1, replyTotal + room)
+
   /** The comments among which this one stands. */
   function askAround(comment: Comment, top: TopComment): Reply<Comment[]> {
-    // Others may have written meanwhile.
-    const room = 10
-    const asked: Reply<ListPage<Comment>> =
-      comment.id === top.id
-        ? getComments(of.content, 1, comments.value.length + room)
-        : getReplies[of.settings.replies](of.content, top.threadId, 1, top.replyTotal + room)
+    const asked = comment.id === top.id ? getComments(of.content, 1, comments.value.length + room) : askReplies(top)
     return readAs(asked, ({ rows }) => rows)
   }
 
@@ -113,6 +115,7 @@ export function useShownComments(of: ThreadProps) {
     isArriving: ({ id }: Comment) => id === arriving?.id,
     expand,
     leaveOut,
+    askReplies,
     askAround,
   }
 }

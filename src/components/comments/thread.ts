@@ -77,7 +77,7 @@ function createThread(props: ThreadProps) {
       if (comment.id !== top.id) shown.leaveOut(comment, top)
       if (!settings.keepsTotal) shown.count(-1)
       // The next comment would go into a thread that is gone.
-      if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) target.value = undefined
+      if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) field.leaveTarget()
     },
     { lastOf: ({ comment }) => comment.id },
   )
