@@ -794,6 +794,20 @@ test('nobody is told to pay an order that he is just placing, when the network c
   await app.find('确认付款')
 })
 
+test('a visit isn’t taken for paid because goods of the same number are', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const { world } = app.service
+  purseOf(world, world.people[0]).money = 0
+  const numbers = Array.from({ length: 20 }, (_, place) => world.lastId + place)
+  const goods = { id: '1', person: 1001, kind: 'goods', brings: 'goods', sent: {}, stage: { name: 'paid' } } as const
+  storage.set('purchases', [{ ...goods, orders: numbers, changed: Date.now() }])
+  confirm.answer(async () => true)
+  await orders['a visit'](app)
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await until(() => expect(app.route).toContain(success))
+})
+
 test('what another window has paid isn’t offered a second time', async () => {
   const { app } = await leaveUnpaid('goods')
   storage.set(

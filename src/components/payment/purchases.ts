@@ -86,7 +86,8 @@ export function notePurchase(
   const orders = withOrder(known.orders, order)
   const others = all().filter(({ id, changed }) => id !== purchase.id && changed > now - aDay)
   // An order's own page may have found it before its checkout has heard of it. Once it is paid, both know.
-  const same = others.filter((other) => other.orders.some((one) => hasOrder(orders, one)))
+  // A visit may have the same number as goods.
+  const same = others.filter(({ kind, orders: own }) => kind === known.kind && own.some((one) => hasOrder(orders, one)))
   const stage = stageAfter(same.some(isPaid) ? 'paid' : step, purchase, known, { order, before })
   const changed = { ...known, ...news, stage, orders, changed: now }
   storage.set('purchases', [
