@@ -45,7 +45,7 @@ interface Host {
   /** Some pages sell one or the other. */
   kind: PurchaseName | (() => PurchaseName)
   /** Nothing where the page holds the purchase back, as when it has asked again and the price isn't what was agreed to. */
-  order: (read: Submission['read']) => Fields | undefined | Promise<Fields | undefined>
+  order: (read: Submission['read'], tryRead: Submission['tryRead']) => Fields | undefined | Promise<Fields | undefined>
 
   /**
    * How many more cans or how much more stored value it brings, or by how much its visit costs more. For memberships: their
@@ -192,11 +192,11 @@ export function usePayment(host: Host) {
    * What is ordered now, once nothing stands in its way: the purchase that it belongs to, and what is sent. `waiting`: what
    * its buyer was about to pay.
    */
-  async function prepare({ read }: Submission, waiting?: Purchase) {
+  async function prepare({ read, tryRead }: Submission, waiting?: Purchase) {
     const look = (sent: Fields) => inTime(() => insist(() => listBought({ brings: brings(), sent })))
     // Goes out with all that the page asks: on a slow line, every question in turn costs its buyer seconds.
     const listed = look({ orderId: host.visitId })
-    const written = await host.order(read)
+    const written = await host.order(read, tryRead)
     if (!written) return
     const wanted = { brings: brings(), sent: written }
     const twins = findTwins(wanted, ownId.value)

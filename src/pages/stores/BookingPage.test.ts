@@ -124,6 +124,17 @@ test('the address on the page is the one that the order goes to', async () => {
   ])
 })
 
+test('a visit to a store is booked, though nobody tells of any address', async () => {
+  const { app, agree, bookings } = await openBooking({
+    before: (service) => service.refuse('/order/getAddressList', { always: true }),
+  })
+  await agree()
+  await app.tap('确认支付')
+  await app.tap('确认付款')
+  await app.see('付款成功')
+  expect(bookings()).toHaveLength(1)
+})
+
 test('a guest signs in before he pays, and finds what he has chosen', async () => {
   const { app } = await openBooking({ as: 'guest' })
   await app.tap('我已阅读并同意')

@@ -103,7 +103,7 @@ test('a half hour that has begun meanwhile goes on to no booking', async () => {
   await until(async () => expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' }))
 })
 
-test.each([
+const pickers = [
   { page: route, asked: path, taken: [{ step: 4, isActive: 1 }], send: '确认预约时间', told: '请选择时间' },
   {
     page: pages.visitTime,
@@ -112,10 +112,21 @@ test.each([
     send: '确认提交',
     told: '请选择详细时间',
   },
-])('whoever is faster than the line goes on with no taken half hour: $send', async (of) => {
+]
+
+test.each(pickers)('whoever is faster than the line goes on with no taken half hour: $send', async (of) => {
   const app = await openApp(of.page, { clock: '2026-12-30 08:00', before: (service) => void service.hold(of.asked) })
   await app.tap('10:30')
   app.service.answer(of.asked, of.taken)
   await app.tap(of.send)
   await app.see(of.told)
+})
+
+test.each(pickers)('whoever isn’t told what is taken chooses all the same: $send', async ({ page, asked, send }) => {
+  const app = await openApp(pages.bookingNotice, { clock: '2026-12-30 08:00' })
+  app.service.refuse(asked, { always: true })
+  app.open(page)
+  await app.tap('10:30')
+  await app.tap(send)
+  await app.gone(send)
 })
