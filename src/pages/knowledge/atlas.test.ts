@@ -64,6 +64,13 @@ test('an entry shows its sections, and invites to write what is missing', async 
   await app.at(pages.postEditor('atlas', { id }))
 })
 
+test('a guest who wants to improve an entry signs in first', async () => {
+  const app = await openApp(pages.class(0), { as: 'guest' })
+  app.open(pages.entry(entryNamed(app.service, '孟买猫').id))
+  await app.tap('修改')
+  await app.at(pages.signIn)
+})
+
 test('contributors come over whole, whatever they say of themselves', async () => {
   const app = await openApp(pages.class(0), {
     before: (service) => {
