@@ -157,15 +157,14 @@ export const listBought = ({ brings, sent }: Wanted) => lists[brings](sent)
  * Whether there is more by what was bought, and by nothing else. A membership also grows by itself, and by what other phones
  * buy; its month may have 28 days.
  */
-function isAsMuch(tried: Tried, was?: Id, now?: Id) {
-  const { brings, amounts } = tried
+function isAsMuch({ brings, amounts, stage }: Tried, was?: Id, now?: Id) {
   if (brings === 'membership') {
     const [start, end] = [was, now].map((time) => toDate(String(time ?? '')).getTime())
     return Boolean(now) && (!was || end! - start! > Math.max(0, (amounts?.[0] ?? 0) - 3) * aDay)
   }
   const more = Number(now) - Number(was)
-  // A reward may have come with them, and what is told to the service twice counts twice.
-  if (brings === 'cans' && isInDoubt(tried)) return more >= (amounts?.[0] ?? 1)
+  // A reward may have come with what was paid to Apple, and that counts twice if the service is told twice.
+  if (brings === 'cans' && stage.name === 'ordering') return more >= (amounts?.[0] ?? 1)
   return amounts ? amounts.includes(more) : more > 0
 }
 
