@@ -175,7 +175,8 @@ function findNew(tried: Tried, rows: Bought[]) {
   if (tried.brings === 'goods' || tried.brings === 'services')
     return rows.filter(({ id, order }) => !before.includes(id) && order && isOrderOf(tried, order))
   const [was, now] = [before[0], rows[0]?.id]
-  if (was === now) return []
+  // Nobody promises that a visit tells what was added to it later.
+  if (was === now) return tried.brings === 'supplements' ? undefined : []
   return isAsMuch(tried, was, now) ? rows : undefined
 }
 

@@ -103,6 +103,19 @@ test('whoever adds a dog to a walk pays for the dog, and not for the walk again'
   await app.see('数量补差￥17.60')
 })
 
+test('an addition whose answer is lost isn’t paid anew without a word where the visit tells nothing of it', async () => {
+  const { app, order } = await openForm('add', ({ state }) => state === 'serving')
+  const record = '/user/getServiceOrderById'
+  const { data } = await askAs(app.service, 0)(record, { id: order.id })
+  app.service.answer(record, data, { always: true })
+  app.service.lose('/order/FillingMoney')
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => asked.push(content) < 2)
+  await app.tap(/^增加一只中小型犬增/)
+  await app.tap('确认支付')
+  await until(() => expect(asked.at(-1)).toContain('再提交可能会重复'))
+})
+
 test('an unpaid order whose record is refused can be paid as its line tells', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const [buyer] = app.service.world.people
