@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, numberOf, readRows, recordOf, Refused, textOf, withDefaults } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
@@ -140,7 +140,8 @@ export const saveAddress = (address: Address) =>
   )
 
 /** As it is by now; nothing where it has been deleted. */
-const getNewest = (address: Address) => readAs(getAddresses('book'), (all) => all.find(({ id }) => id === address.id))
+const getNewest = (address: Address) =>
+  readAs(getAddresses('book'), (all) => all.find(({ id }) => isSameId(id, address.id)))
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeAddress = (address: Address, changes: Partial<Address>) =>

@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type Address, getAddresses, type Place } from '@/api/addresses'
 import { events } from '@/common/events'
-import type { Id } from '@/common/id'
+import { type Id, isSameId } from '@/common/id'
 import { useRecord } from '@/common/record'
 import { isRefused } from '@/common/reply'
 import { onShow, open } from '@/platform/navigation'
@@ -41,7 +41,7 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
     if (isNeeded()) load()
   })
   watch(addresses, (known = []) => {
-    const find = (wanted?: Id) => known.find(({ id }) => id === wanted)
+    const find = (wanted?: Id) => known.find(({ id }) => isSameId(id, wanted))
     const usual = known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)
     chosen.value = own ? find(own) : (find(tapped) ?? usual)
   })

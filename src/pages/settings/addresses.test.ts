@@ -151,3 +151,18 @@ test('an address that was chosen and then deleted stays deleted', async () => {
   await app.see('这个地址已经删除')
   await app.gone('苏妈妈')
 })
+
+test('an address is changed in its place, whichever way its id comes', async () => {
+  const app = await openApp(book)
+  app.answerAll(async (request) => {
+    const reply = await app.service.fetch(request)
+    if (!request.url.endsWith('/order/getAddressById')) return reply
+    const { data, ...envelope } = await reply.json()
+    return Response.json({ ...envelope, data: { data: { ...data.data, id: String(data.data.id) } } })
+  })
+  await app.tap('编辑苏禾的地址')
+  await app.type('详细地址', '人民南路 1 号')
+  await app.tap('保存')
+  await app.at(book)
+  expect(app.sent(save)).toMatchObject([{ id: expect.any(Number), detail: '人民南路 1 号' }])
+})
