@@ -259,7 +259,7 @@ export const isPostageTaken = (orderId: Id) =>
 /** The request for one unit of an order. */
 export const findRefund = (orderId: Id, unitId: Id) =>
   askOn(getGoodsOrder(orderId), ({ lines }) => {
-    const { refundId } = lines.find((line) => line.unitId === unitId) ?? {}
+    const { refundId } = lines.find((line) => isSameId(line.unitId, unitId)) ?? {}
     return readAs(getRefunds(), ({ rows }) => rows.find(({ id }) => isSameId(id, refundId)))
   })
 

@@ -1,10 +1,11 @@
 import { type CartLine, getWholeCart } from '@/api/cart'
 import type { Picked } from '@/api/goods'
 import { noteStale } from '@/api/memory'
+import { isSameId } from '@/common/id'
 import type { Reply } from '@/common/reply'
 import type { Submission } from '@/common/submit'
 
-const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => unitId === unit)?.count ?? 0
+const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => isSameId(unitId, unit))?.count ?? 0
 
 /**
  * Puts goods into the cart, where they may join a line of their own: there are more of them than before. `before`: the cart,
