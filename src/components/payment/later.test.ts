@@ -891,3 +891,13 @@ test.each<[string, Known, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world:
   const tried = { ...bought, sent: {}, orders: [], stage: { name: 'paying' as const, before, isLost: true } }
   expect(await askStanding(tried)).toEqual({ known })
 })
+
+test('after a lost answer, an order of goods is found though the service calls their ids otherwise', async () => {
+  await openApp(pages.about)
+  const listed = await listBought({ brings: 'goods', sent: {} }).outcome
+  const [fresh, ...others] = listed.end === 'done' ? listed.data : []
+  const stage = { name: 'ordering' as const, before: others.map(({ id }) => id), isLost: true }
+  const sent = { goods: [{ name: '冻干', num: 1 } as never] }
+  const standing = await askStanding({ kind: 'goods', brings: 'goods', sent, orders: [], stage })
+  expect(standing?.order ?? standing).toBe(fresh?.order?.id)
+})

@@ -78,7 +78,8 @@ export interface Bought {
 /** The goods or the service that is bought. */
 function thingsOf({ brings, sent }: Wanted) {
   const { goods, itemId, goodsId, orderId } = sent
-  if (goods) return goods.map((line) => `unit ${line.goodsId}/${line.sukuId}`)
+  // They go out as the service has written them, perhaps without these ids: then any new order is theirs.
+  if (goods) return goods.flatMap((line) => (line.goodsId ? `unit ${line.goodsId}/${line.sukuId}` : []))
   if (itemId) return [`item ${itemId}`]
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
