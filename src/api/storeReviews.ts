@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { readAs } from '@/common/reply'
@@ -115,7 +116,11 @@ export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pict
 /** Where a review of the reader's is found whose answer was lost. */
 export const tracesOfReview = ({ storeId, ...written }: NewStoreReview) =>
   newIn(
-    () => readAs(getStoreReviews(storeId, 1), ({ rows }) => rows.filter(({ author }) => isMe(author.userId))),
+    () =>
+      readAs(
+        allPages((pageNo) => getStoreReviews(storeId, pageNo, 100)),
+        (rows) => rows.filter(({ author }) => isMe(author.userId)),
+      ),
     like(written, 'text', 'stars'),
     () => noteReview(storeId),
   )
