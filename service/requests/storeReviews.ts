@@ -4,7 +4,7 @@ export default {
   '/appStore/getStoreAppraise': either(
     // A few for the store's page.
     { id: numeric, userId: orNull(numeric), type: 1 },
-    { id: numeric, type: 2, pageNo: number, pageSize: number },
+    { id: numeric, type: 2, pageNo: number, pageSize: 10 },
   ),
 
   '/appStore/editStoreAppraise': {

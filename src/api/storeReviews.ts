@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { allPages } from '@/common/allPages'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
-import { readAs } from '@/common/reply'
+import { isGoneFrom, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
 import { contentKinds, isUnwanted, noteReactions } from './content'
@@ -63,8 +63,10 @@ export const getFirstStoreReviews = (id: Id) =>
     readRows(listOf(date), readReview),
   )
 
-export const getStoreReviews = (id: Id, pageNo: number, pageSize = 10) =>
-  ajax.post(path, { id, type: 2, pageNo, pageSize }, pageOf(readReview))
+export const getStoreReviews = (id: Id, pageNo: number) =>
+  ajax.post(path, { id, type: 2, pageNo, pageSize: 10 }, pageOf(readReview))
+
+const getAllStoreReviews = (id: Id) => allPages((pageNo) => getStoreReviews(id, pageNo))
 
 export const deleteStoreReview = (id: number) =>
   ajax.post('/appStore/delStoreAppraise', { id }, (isGone: unknown) => {
@@ -72,12 +74,11 @@ export const deleteStoreReview = (id: number) =>
     noteDeleted(reviewContent(id))
   })
 
-/** After a lost answer: gives something if the review has left the latest of its store. `place`: how far down it stood. */
-export const findDeletedStoreReview = (id: number, storeId: Id, place: number) =>
-  readAs(getStoreReviews(storeId, 1, place + 10), ({ rows }) => {
-    if (rows.some((review) => review.id === id)) return
-    noteDeleted(reviewContent(id))
-    return true as const
+/** After a lost answer: gives something if the review has left those of its store. */
+export const findDeletedStoreReview = (id: number, storeId: Id) =>
+  readAs(isGoneFrom(getAllStoreReviews(storeId), id), (isGone) => {
+    if (isGone) noteDeleted(reviewContent(id))
+    return isGone
   })
 
 interface NewStoreReview {
@@ -116,11 +117,7 @@ export const sendStoreReview = ({ storeId, orderId, orderType, text, stars, pict
 /** Where a review of the reader's is found whose answer was lost. */
 export const tracesOfReview = ({ storeId, ...written }: NewStoreReview) =>
   newIn(
-    () =>
-      readAs(
-        allPages((pageNo) => getStoreReviews(storeId, pageNo, 100)),
-        (rows) => rows.filter(({ author }) => isMe(author.userId)),
-      ),
+    () => readAs(getAllStoreReviews(storeId), (rows) => rows.filter(({ author }) => isMe(author.userId))),
     like(written, 'text', 'stars'),
     () => noteReview(storeId),
   )
