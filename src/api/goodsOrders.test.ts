@@ -12,8 +12,9 @@ test('the lines of an order say what its next page needs', () => {
     [1, 3, 7],
   ])
   expect(linesToPay(order)[0]).not.toHaveProperty('spellId')
-  const group = readGoodsOrder({ ...wire, orderType: 3, totalPrice: 29.9, spellMessage: { id: 4001 } })
+  const group = readGoodsOrder({ ...wire, orderType: 3, totalPrice: 29.9, MailMoney: 8, spellMessage: { id: 4001 } })
   expect(linesToPay(group)[0]).toMatchObject({ orderType: 3, spellId: 4001, goodsType: 1, spellPrice: 29.9 })
+  expect(group.account.sum).toEqual({ yuan: 29_90 })
 })
 
 test('what was ordered in two lines of one unit comes back together', () => {

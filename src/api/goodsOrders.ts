@@ -116,7 +116,11 @@ export function readGoodsOrder(wire: WireGoodsOrder): GoodsOrder {
     state: goodsStates[Number(wire.orderState) - 1],
     sort,
     count: numberOf(wire.totalNum),
-    account: goodsAccount(readPaid(sort === 'group', wire.totalPrice, stamps), toCents(wire.MailMoney)),
+    // A group buy costs its price and nothing besides.
+    account: goodsAccount(
+      readPaid(sort === 'group', wire.totalPrice, stamps),
+      sort === 'group' ? 0 : toCents(wire.MailMoney),
+    ),
     addressId: wire.addressId,
     invoiceId: wire.tickets?.[0]?.id,
     refundId: isYes(wire.refundId) ? wire.refundId : undefined,
@@ -271,7 +275,7 @@ export function readGoodsDetail(wire?: WireGoodsOrderDetail): GoodsOrderDetail {
     number: textOf(data.orderNo),
     state: goodsStates[orderStatus - 1],
     isGroupBuy,
-    account: goodsAccount(readPaid(isGroupBuy, realPrice, foodStamps), postage),
+    account: goodsAccount(readPaid(isGroupBuy, realPrice, foodStamps), isGroupBuy ? 0 : postage),
     postage,
     invoiced: toCents(data.orderPrice),
     points: numberOf(data.getScore),
