@@ -233,10 +233,14 @@ const getReturns = ([line, ...others]: DetailLine[]): Reply<Return[]> => {
   if (!line) return answered([])
   const { refundId, unitId, paid } = line
   if (!refundId) return getReturns(others)
-  return askOn(getRefund(refundId), ({ step, state, price }) => {
-    const own = { refundId, unitId, step, state, takesPostage: price > asOneNumber(paid) }
-    return readAs(getReturns(others), (more) => (isGivenBack(state) ? [own, ...more] : more))
-  })
+  return askOn(
+    getRefund(refundId),
+    ({ step, state, price }) => {
+      const own = { refundId, unitId, step, state, takesPostage: price > asOneNumber(paid) }
+      return readAs(getReturns(others), (more) => (isGivenBack(state) ? [own, ...more] : more))
+    },
+    () => getReturns(others),
+  )
 }
 
 /** The same, and the request for which the store waits until somebody has sent the goods. */

@@ -133,6 +133,20 @@ test('an order says one thing whichever of its goods is opened: what has to go b
   await app.see('填写退货快递信息')
 })
 
+test('a refund that nobody tells of hides no other of its order', async () => {
+  let order!: Order
+  const app = await openApp(pages.bookingNotice, {
+    before({ world, refuse }) {
+      order = ordersOf(world, world.people[0]).find(({ state, lines }) => state === 'toReceive' && lines.length === 2)!
+      for (const line of order.lines)
+        requestRefund(world, order, { line, reason: '尺寸不对', pictures: [], price: line.price })
+      refuse('/order/getRefundOrder')
+    },
+  })
+  app.open(pages.goodsOrder([{ goodsId: order.lines[0].goodsId, num: 1, orderId: order.id, orderStatus: 3, state: 3 }]))
+  await app.see('退款中')
+})
+
 test('a refund is taken back, though the answer was lost', async () => {
   const { app, order } = await openOrder(({ state, refunds }) => state === 'refunding' && Boolean(refunds[0]?.line))
   await app.see('请等待平台处理')

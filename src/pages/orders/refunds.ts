@@ -29,9 +29,10 @@ export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefi
   load()
   watch(order, (_, earlier) => earlier && load())
   return computed(() => {
-    if (!order.value || loading.value) return
+    if (!order.value) return
     const { lines, postage } = order.value
-    return goodsAccount(lines[0].paid, hasLeft(order.value) || isTaken.value ? 0 : postage)
+    if (hasLeft(order.value)) return goodsAccount(lines[0].paid)
+    return loading.value ? undefined : goodsAccount(lines[0].paid, isTaken.value ? 0 : postage)
   })
 }
 
