@@ -192,9 +192,13 @@ export const getOrderTimes = (orderId: Id, of: OrderType, { forInvoice = false }
     },
   )
 
-/** A service of whatever kind, as the lists have it. */
-export const getServiceById = (id: Id) =>
-  readAs(findOrder(id, 'home', 'booking', 'package'), (order) => (order?.kind === 'goods' ? undefined : order))
+/** A service that is given back, of whatever kind, as the lists have it. Another kind may have the same number. */
+export const findServiceGivenBack = (id: Id) =>
+  readAs(getAllOrders('services'), (rows) =>
+    rows
+      .flatMap(({ order }) => (order.kind === 'goods' ? [] : order))
+      .find((order) => isSameId(order.id, id) && order.state === 'refunding'),
+  )
 
 /** How many orders and things wait in each of the person's lists. */
 export interface WireOrderCounts {

@@ -28,7 +28,7 @@ export const returnable = ({ lines }: GoodsOrderDetail, handed: OrderLine[], ret
   lines.filter(
     ({ unitId }) =>
       returns.every((each) => each.unitId !== unitId) &&
-      handed.every((line) => !isCalledOff(line.orderState) && (line.unitId !== unitId || !isCalledOff(line.state))),
+      handed.every((line) => line.orderState !== 'cancelled' && (line.unitId !== unitId || !isCalledOff(line.state))),
   )
 
 /** What can be done with an order, by its own state and that of the line that was opened. */

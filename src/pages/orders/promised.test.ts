@@ -106,6 +106,46 @@ doWithLittle([
     sees: ['订单详情'],
   },
   {
+    name: 'the visit that is given back, beside a package of the same number',
+    open: pages.refundDetails(5, [{ ...serviceLine, orderId: 8 }]),
+    replies: {
+      '/user/getMyOrder': { serviceOrder: [doctorPackage, { ...visit, state: 8 }], page: { totalPage: 1 } },
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 1,
+        orderType: 2,
+        serverOrder: { ...service, orderStatus: 8 },
+      },
+    },
+    refused: ['/order/orderTime', '/user/getServiceOrderById'],
+    does: (app) => app.tap(/上门洗澡/),
+    sees: ['没有加载出来，服务繁忙'],
+  },
+  {
+    name: 'what its buyer keeps of an order that is being refunded',
+    open: pages.goodsOrder([
+      { goodsId: 1, sukuId: 4, num: 1, orderId: 7, orderStatus: 7, state: 4 },
+      { goodsId: 1, sukuId: 3, num: 1, orderId: 7, orderStatus: 7, state: 7 },
+    ]),
+    replies: {
+      '/order/getGoodsOrder': {
+        data: { orderStatus: 7, realPrice: 126, foodStamps: 0, sendPrice: 8 },
+        sukuList: [
+          { ...goods, price: 63, sukuId: 3, refundId: 5 },
+          { ...goods, price: 63, sukuId: 4 },
+        ],
+      },
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 1,
+        orderType: 1,
+        goodsOrder: { data: { orderStatus: 7 }, sukuList: [{ ...goods, status: 7 }] },
+      },
+    },
+    refused: ['/order/orderTime', '/order/getGoodsOrderLogistics'],
+    sees: ['申请售后'],
+  },
+  {
     name: 'the review of an order',
     open: pages.review(delivered, 'goods'),
     replies: {},
