@@ -159,6 +159,8 @@ test('a refund is taken back, though the answer was lost', async () => {
   await app.see('已撤销退款')
   expect(order.state).not.toBe('refunding')
   expect(app.sent('/order/undoRefundOrder')).toHaveLength(1)
+  app.back()
+  await app.at(pages.threePartyAgreement)
 })
 
 test('goods on their way back hide how the order ended; its number can be copied', async () => {

@@ -15,7 +15,7 @@ import { useRecord } from '@/common/record'
 import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm, toast } from '@/platform/dialogs'
-import { open } from '@/platform/navigation'
+import { open, redirect } from '@/platform/navigation'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
@@ -66,7 +66,8 @@ export function useWithdrawal(refund: () => { id: Id; of: Refund['of'] }) {
       isGone: () => findWithdrawal(id),
     })
     toast('已撤销退款', { duration: 1000 })
-    leave(() => open(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
+    // Nobody comes back to a page that says it is under way.
+    leave(() => redirect(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
   })
   return () => confirm({ content: '确定要撤销退款吗？', action: () => withdraw() })
 }
