@@ -192,4 +192,40 @@ doWithLittle([
     does: (app) => app.tap(/^慢食碗/),
     sees: ['请退回货品并填写快递单号'],
   },
+  {
+    name: 'the refund of one of several goods that are given back',
+    open: pages.orderCentre('goods'),
+    replies: {
+      '/user/getMyOrder': {
+        goodOrder: [
+          {
+            ...delivered,
+            orderState: 7,
+            refundId: 5,
+            good: [
+              { ...line, price: 63, foodStamps: 0, state: 7 },
+              { ...line, sukuId: 4, name: '饮水机', price: 63, foodStamps: 0, state: 7 },
+            ],
+          },
+        ],
+        page: { totalPage: 1 },
+      },
+      '/order/getGoodsOrder': {
+        data: { orderStatus: 7, realPrice: 126, foodStamps: 0, sendPrice: 8 },
+        sukuList: [
+          { ...goods, price: 63, sukuId: 3, refundId: 5 },
+          { ...goods, name: '饮水机', price: 63, sukuId: 4, refundId: 6 },
+        ],
+      },
+      '/order/undoRefundOrder': null,
+    },
+    refused: ['/user/getMyRefund', '/order/getRefundOrder', '/order/orderTime', '/order/getGoodsOrderLogistics'],
+    async does(app) {
+      await app.tap(/^饮水机/)
+      await app.tap('撤销退款')
+      await app.tap('确定')
+    },
+    sees: ['已撤销退款'],
+    sent: { '/order/undoRefundOrder': { refundId: 6 } },
+  },
 ])
