@@ -113,7 +113,7 @@ export const late: Failure = { end: 'lost', isLate: true }
 export const isOffline = (outcome: Outcome) => outcome.end === 'lost' && !outcome.status && !outcome.isLate
 
 /** Whether the next try may bring an answer: what came and couldn't be read wouldn't be then either. */
-const mayPass = (outcome: Outcome) => outcome.end === 'lost' && !(Number(outcome.status) < 500)
+export const mayPass = (outcome: Outcome) => outcome.end === 'lost' && !(Number(outcome.status) < 500)
 
 /**
  * A request that was lost is sent again, until the person would rather decide for himself. `isWanted` tells whether he

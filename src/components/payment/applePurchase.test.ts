@@ -201,6 +201,26 @@ test.each([true, false])('a report that was lost brings its cans once, whatever 
   expect([buyer.cans, app.sent(path).length]).toEqual([cans + sold + 3, 1])
 })
 
+test('a report isn’t repeated while a gateway gives up on everything', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  let [isDown, failures] = [false, 0]
+  app.answerAll(async (request) => {
+    const answer = await app.service.fetch(request)
+    isDown ||= request.url.endsWith(path)
+    if (!isDown) return answer
+    failures++
+    return Response.json({ msg: 'Gateway Timeout' }, { status: 504 })
+  })
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await until(() => expect(failures).toBeGreaterThan(6))
+  app.answerAll((request) => app.service.fetch(request))
+  relaunch(pages.threePartyAgreement)
+  await until(() => expect(noted()).toBe('[]'))
+  expect([buyer.cans, app.sent(path).length]).toEqual([cans + sold, 1])
+})
+
 test('a report that is refused, as an earlier one has arrived, holds up nothing', async () => {
   const { app, buyer, noted } = await openShop()
   const { cans } = buyer

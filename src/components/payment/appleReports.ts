@@ -1,7 +1,7 @@
 import { noteStale } from '@/api/memory'
 import { type AppleKind, reportApplePurchase } from '@/api/payments'
 import type { Id } from '@/common/id'
-import { isOffline } from '@/common/reply'
+import { mayPass } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { storage } from '@/common/storage'
 import { toast } from '@/platform/dialogs'
@@ -98,11 +98,12 @@ async function hasArrived({ kind, amount, before }: ApplePurchase, isRefused = f
 /** Reports it, unless it has arrived. Tells whether it has by now; nothing where nobody knows. */
 async function tellService(purchase: ApplePurchase) {
   const { kind, id, before } = purchase
+  const seen = await listBought({ brings: kind, sent: {} }).outcome
+  // Until the service can tell what is there, nothing goes out that it may have already.
+  if (before ? seen.end !== 'done' : mayPass(seen)) return
   const isThere = await hasArrived(purchase)
   if (isThere !== false) return isThere
-  const seen = before ? undefined : await listBought({ brings: kind, sent: {} }).outcome
-  if (seen && isOffline(seen)) return
-  if (seen?.end === 'done') noteApplePurchase(purchase, { before: seen.data.map((one) => one.id) })
+  if (!before && seen.end === 'done') noteApplePurchase(purchase, { before: seen.data.map((one) => one.id) })
   const { end } = await reportApplePurchase(kind, id).outcome
   if (end !== 'refused') return end === 'done' || undefined
   return hasArrived(purchase, true)
