@@ -16,12 +16,13 @@ export function useCommissionExit(request: (amount: number | string, cardId?: Id
 
   const takeOut = useSubmit(async ({ sendOnce, rest }, amount: number | string, cardId?: Id) => {
     tried.value = amount
+    function send() {
+      const sent = request(amount, cardId)
+      sent.outcome.then(({ end }) => end === 'lost' || (tried.value = undefined))
+      return sent
+    }
     try {
-      await sendOnce(() => request(amount, cardId), {
-        refused,
-        content: [amount, cardId],
-        ...takenFrom(getCommission, Number(amount)),
-      })
+      await sendOnce(send, { refused, content: [amount, cardId], ...takenFrom(getCommission, Number(amount)) })
     } finally {
       noteStale('money')
     }

@@ -76,6 +76,16 @@ test('the card that was tapped gets the money, whatever another phone adds befor
   expect(app.sent(withdraw)).toEqual([{ bankId: 72, money: '100' }])
 })
 
+test('who is refused, as another phone has withdrawn meanwhile, reads that there is less', async () => {
+  const app = await openApp(page, { before: prepare })
+  await app.see('可提现￥ 186.50 元')
+  await app.type('提现金额', '100')
+  const { world } = app.service
+  purseOf(world, world.people[0]).commission = 5_00
+  await app.tap('提现')
+  await app.see('提现金额超过余额')
+})
+
 test('money goes to the card that was just added, as soon as that is known', async () => {
   const app = await openApp(page, { before: prepare })
   await app.tap(/招商银行\(0001\)/)
