@@ -77,6 +77,8 @@ export interface WireRenewal {
 interface Renewal {
   id?: Id
   isOn: boolean
+  /** Only the number 1 lets him end it in the app, not the text. */
+  endsHere: boolean
   nextDay: string
   plan: string
   price?: Cents
@@ -89,6 +91,7 @@ export const getRenewal = () =>
     return {
       id,
       isOn: codeOf(automatic) === 1,
+      endsHere: automatic === 1,
       nextDay: textOf(endTime),
       plan: textOf(membersName),
       price: price === undefined || price === null ? undefined : toCents(price),

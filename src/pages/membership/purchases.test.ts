@@ -178,6 +178,15 @@ test('who ends the renewal hears when it goes on, and can try again', async () =
   expect(app.sent(end)).toHaveLength(3)
 })
 
+test('a renewal whose service writes “1” as a text is on, and isn’t ended in the app', async () => {
+  const app = await openApp(pages.renewal, {
+    on: 'ios',
+    before: ({ answer }) => answer('/appUser/UserAppMembers', { id: 1, automatic: '1', membersName: '月卡' }),
+  })
+  await app.see('已开启')
+  await app.gone('关闭')
+})
+
 test('where nothing will be renewed, no page tells when and for how much', async () => {
   const app = await openApp(pages.renewal)
   await app.see('下次续费金额')
