@@ -551,7 +551,7 @@ test('what another phone has stored isn’t the success of a sheet that was clos
   const { data: order } = await ask('/vip/chongZhi', { price: 500 })
   await ask('/pay/settle', { channel: 'wxpay', order })
   app.back()
-  await app.see('刚刚有一笔同样的付款成功')
+  await app.see('刚刚有同样的一笔到账')
   await settled(500)
   expect(app.route).toBe(pages.topUp)
 })

@@ -2,7 +2,7 @@ import type { Question } from '@/platform/dialogs'
 import type { Known } from './traces'
 
 const again = (news: string): Question => ({ content: `${news}。还要再买一份吗？`, confirmText: '再买一份' })
-const [paid, found] = ['刚才的付款已经成功', '刚刚有一笔同样的付款成功']
+const [paid, found] = ['刚才的付款已经成功', '刚刚有同样的一笔到账']
 const waits = '刚才的订单还没付款，可以到订单中心查看'
 
 /**
