@@ -221,6 +221,25 @@ test('a report isn’t repeated while a gateway gives up on everything', async (
   expect([buyer.cans, app.sent(path).length]).toEqual([cans + sold, 1])
 })
 
+test('cans that were earned aren’t taken for those of a report that was lost, and is refused since', async () => {
+  const { app, buyer, noted } = await openShop()
+  const { cans } = buyer
+  askPurchase.answer(async () => 'paid')
+  const earn = (count: number) => give(app.service.world, buyer, { cans: count }, '签到')
+  app.service.drop(path)
+  await app.tap('第二个')
+  await app.tap('确认付款')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  earn(3)
+  app.service.refuse(path)
+  await until(() => expect(app.sent(path)).toHaveLength(2))
+  await until(() => expect(noted()).not.toContain('before'))
+  earn(50)
+  relaunch(pages.threePartyAgreement)
+  await until(() => expect(noted()).toBe('[]'))
+  expect(buyer.cans).toBe(cans + sold + 53)
+})
+
 test('a report that is refused, as an earlier one has arrived, holds up nothing', async () => {
   const { app, buyer, noted } = await openShop()
   const { cans } = buyer

@@ -121,9 +121,9 @@ async function report(kind: AppleKind, isLate: boolean) {
     const hasHeard = await tellService(purchase)
     if (hasHeard === undefined) return false
     if (!hasHeard) {
-      // It goes out again when its page next shows, unless Apple knows nothing of it either.
+      // It goes out again when its page next shows, unless Apple knows nothing of it either. What is earned by then isn't its.
       const isUnknown = request && (await askPurchase(...request)) === 'failed'
-      noteApplePurchase(purchase, isUnknown ? undefined : { before })
+      noteApplePurchase(purchase, isUnknown ? undefined : { before: undefined })
       return true
     }
     arrive(purchase, isLate || Boolean(before))

@@ -178,7 +178,9 @@ function findNew(tried: Tried, rows: Bought[]) {
   const [was, now] = [before[0], rows[0]?.id]
   // Nobody promises that a visit tells what was added to it later.
   if (was === now) return tried.brings === 'supplements' ? undefined : []
-  return isAsMuch(tried, was, now) ? rows : undefined
+  if (isAsMuch(tried, was, now)) return rows
+  // The cans of a month only grow: where fewer have come, they were earned.
+  return tried.brings === 'cans' && Number(now) > Number(was) ? [] : undefined
 }
 
 export const hasOrder = (orders: Id[], id?: Id | null) => orders.some((order) => isSameId(order, id))
