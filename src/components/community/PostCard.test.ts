@@ -3,7 +3,7 @@ import { nextTick } from 'vue'
 import { noteCommentTotal } from '@/api/comments'
 import { contentKinds, turnCollected, type WireMedium } from '@/api/content'
 import { markOf } from '@/api/memory'
-import { turnBlock } from '@/api/people'
+import { readPerson, turnBlock } from '@/api/people'
 import { getKeptPosts, getAndKeepNewestPosts, type Post, postContent, readPostRow } from '@/api/posts'
 import { personChanges } from '@/common/changes'
 import { pages } from '@/components/pages'
@@ -129,6 +129,15 @@ test('the reader joins the likers in the salon and leaves them again', async () 
   await until(() => expect(heads()).toBe(1))
   await app.tap('8人撒狗粮')
   await until(() => expect(heads()).toBe(0))
+})
+
+test('the reader keeps his place among many who like a post', async () => {
+  const likers = [1001, 1002, 1003, 1004, 1005, 1006].map((userId) =>
+    readPerson({ userId, portraitImage: `/content/${userId}.png` }),
+  )
+  const app = await openComponent(PostCard, { post: { ...createPost(), likers }, place: 'collection' })
+  await app.tap('7人撒狗粮')
+  await until(() => expect(app.screen.querySelector('[src="/content/1001.png"]')).not.toBeNull())
 })
 
 test('whoever is blocked has nothing more to say on a card, nor at the next start without a network', async () => {
