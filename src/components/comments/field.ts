@@ -84,7 +84,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
           () => getOwn(answered),
           // The list of all replies tells the picture only of those without a word.
           said.trim() ? like({ text: said }) : like({ picture: stored }),
-          (own) => ({ comment: { replyTotal: 0, replies: [], ...own }, growth: 0 }),
+          (own) => ({ comment: { replyTotal: 0, replies: [], ...own, picture: stored }, growth: 0 }),
         ),
       },
     )
