@@ -129,6 +129,10 @@ const findOrder = (id: Id, ...kinds: Order['kind'][]) =>
 export const findInvoice = (orderId: Id, of: OrderType) =>
   readAs(of === 'goods' ? findOrder(orderId, of) : findOrder(orderId, 'home', 'booking'), (found) => found?.invoiceId)
 
+/** When a booking was made: only the lists tell. */
+export const getBookingTime = (id: Id) =>
+  readAs(findOrder(id, 'booking'), (found) => (found?.kind === 'booking' ? textOf(found.wire.time) : ''))
+
 /** After a lost answer: gives something once the service is in one of these states. */
 export const findServiceOrder = ({ id, kind }: Pick<ServiceOrder, 'id' | 'kind'>, ...states: ServiceState[]) =>
   readAs(findOrder(id, kind), (found) => isIn(found?.state, ...states) || undefined)

@@ -640,6 +640,8 @@ test.each(purchasesAgain)('%s: he is only asked where that helps, as the first %
   const { meet, asks } = firstPayments[first]
   const left = await startPaying(kind)
   const { app, paid } = left
+  // Nobody promises that it tells of bookings.
+  if (kind === 'a booking') app.service.refuse('/order/orderTime', { always: true })
   await meet(left)
   const payments = paid().length
   const asked: string[] = []

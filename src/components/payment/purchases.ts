@@ -1,10 +1,10 @@
 import { ref, watch } from 'vue'
-import { getOrderTimes } from '@/api/orders'
+import { getBookingTime, getOrderTimes } from '@/api/orders'
 import { purchaseKind, type PurchaseName } from '@/api/payments'
 import { personChanges } from '@/common/changes'
 import { aDay, aMinute, toDate } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { inTime } from '@/common/reply'
+import { inTime, readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { randomId } from '@/platform/randomId'
@@ -38,8 +38,12 @@ export const payTime = 30 * aMinute
 
 /** How long an order can still be paid; nothing where its own record doesn't tell, or it is too late. */
 export async function timeToPay(kind: PurchaseName, order: Id) {
-  const times = await inTime(() => getOrderTimes(order, purchaseKind(kind).success!).outcome)
-  const left = times.end === 'done' ? toDate(times.data.created).getTime() + payTime - Date.now() : 0
+  const ask = () =>
+    kind === 'booking'
+      ? getBookingTime(order)
+      : readAs(getOrderTimes(order, purchaseKind(kind).success!), ({ created }) => created)
+  const created = await inTime(() => ask().outcome)
+  const left = created.end === 'done' ? toDate(created.data).getTime() + payTime - Date.now() : 0
   // A phone's clock may be slow.
   return left > 0 ? Math.min(left, payTime) : undefined
 }

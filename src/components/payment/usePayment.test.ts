@@ -54,19 +54,22 @@ async function openHost(kind: PurchaseName = 'booking') {
   }
   /** How often the order was sent, once that has come to rest. */
   const sent = (count: number) => until(() => expect(app.sent(create)).toHaveLength(count))
-  return { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack, sent, results }
+  const bookedAt = (time: string) => {
+    const serviceOrder = [{ id: 1, serviceOrderType: 2, state: 1, totalPrice: 88, time }]
+    app.service.answer(list, { serviceOrder, page: { totalPage: 1 } }, { always: true })
+  }
+  return { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack, sent, results, bookedAt }
 }
 
 test('each channel gets its own part of the reply, and a payment opens the success page once', async () => {
-  const { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack } = await openHost()
+  const { app, host, asked, endPayment, create, confirm, sheetOpened, comeBack, bookedAt } = await openHost()
   // Its answer waits for the check before the second try.
   expect(await comeBack(1)).toBe(0)
   // Services write their times for people.
-  app.service.answer('/order/orderTime', { date: { creatTime: '今天 10:00' } })
+  bookedAt('今天 10:00')
   await confirm(1)
   await sheetOpened()
   endPayment('cancelled')
-  await until(() => expect(app.sent('/order/orderTime')).toHaveLength(1))
   await settled()
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
@@ -127,13 +130,12 @@ test('whoever leaves before his order is placed hears where it stands, and isn�
 })
 
 test('an unpaid order is told once for each try, and found paid at a later show', async () => {
-  const { app, host, endPayment, confirm, sheetOpened, comeBack } = await openHost()
+  const { app, host, endPayment, confirm, sheetOpened, comeBack, bookedAt } = await openHost()
   // The phone's clock is behind.
-  app.service.answer('/order/orderTime', { date: { creatTime: '2026-12-24 10:05:00' } })
+  bookedAt('2026-12-24 10:05:00')
   await confirm(1)
   await sheetOpened()
   expect(await comeBack('2')).toBe(1)
-  await until(() => expect(app.sent('/order/orderTime')).toHaveLength(1))
   await settled()
   await app.see('支付剩余时间30分')
   await app.tap('继续支付')
