@@ -28,7 +28,7 @@ import { type Name, readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
-import { askStanding, type Known, listBought } from './traces'
+import { askFate, askStanding, type Known, listBought } from './traces'
 
 beginAt('2026-12-24 10:00')
 
@@ -808,6 +808,22 @@ test('a visit isn’t taken for paid because goods of the same number are', asyn
   await app.tap('确认支付')
   await app.tap('确认付款')
   await until(() => expect(app.route).toContain(success))
+})
+
+test('bookings are told from each other where the lists have their times in words', async () => {
+  const app = await openApp(pages.about)
+  const booking = { serviceOrderType: 2, totalPrice: 128, num: 1, itemId: 11, petId: '3', serviceTimeId: 5 }
+  const serviceOrder = [
+    { ...booking, id: 7, state: 1, serviceTime: '12月27日 11:00' },
+    { ...booking, id: 8, state: 2, serviceTime: '12月28日 11:00' },
+  ]
+  app.service.answer('/user/getMyOrder', { goodOrder: [], serviceOrder }, { always: true })
+  const sent = { itemId: '11', petId: '3', serverTime: '2026-12-27 11:00', timeId: '5' }
+  const stage = { name: 'ordering' as const, before: ['booking8'], isLost: true }
+  const tried = { kind: 'booking' as const, brings: 'services' as const, sent, stage }
+  expect(await askStanding({ ...tried, orders: [] })).toEqual({ known: 'placed', order: 7 })
+  serviceOrder[0]!.state = 7
+  expect(await askFate({ ...tried, orders: [7] })).toMatchObject({ fate: 'closed' })
 })
 
 test('what another window has paid isn’t offered a second time', async () => {

@@ -84,11 +84,11 @@ function thingsOf({ brings, sent }: Wanted) {
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
 
-/** For which pets a visit is, on which day, and at which half hour, as far as that is told. */
+/** For which pets a visit is, on which day, and at which half hour, as far as that is told: lists may have a time in words. */
 function visitOf({ sent: { petId, startTime, serverTime, timeId } }: Wanted) {
-  const time = startTime || serverTime
+  const time = toDate(startTime || serverTime || '')
   const pets = String(petId ?? '').match(/\d+/g) ?? []
-  return [pets.sort().join(), time && plainDate(time), Number(timeId)]
+  return [pets.sort().join(), time.getTime() && plainDate(time), Number(timeId)]
 }
 
 const agree = (facts: unknown[], others: unknown[]) =>
@@ -195,8 +195,12 @@ const isPaid = (state?: OrderState) => state !== undefined && state !== 'toPay' 
 const ownOf = (orders: Id[], rows: Bought[]) =>
   rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? [order] : []))
 
+/** Of two that the list has. */
 const isSameHour = (one: Wanted, other: Wanted) =>
-  isOrderOf(one, other) && Number(one.sent.timeId) > 0 && Number(other.sent.timeId) > 0
+  isOrderOf(one, other) &&
+  Number(one.sent.timeId) > 0 &&
+  one.sent.timeId === other.sent.timeId &&
+  one.sent.startTime === other.sent.startTime
 
 /** What is paid of these orders, and of other visits to the same pets at the same hour: nobody wants two of those. */
 const paidForSame = (orders: Id[], rows: Bought[]) =>
