@@ -107,8 +107,8 @@ export function priceExtras(line: ServiceLine, extras: Extras, factor: number) {
   const secondPrice = extras.bigDog ? bigDog.price : (home?.price ?? 0)
   const firstCount = extras.first ? extras.firstCount : 0
   const secondCount = extras.bigDog ? extras.bigDogCount : Number(Boolean(home))
-  const first = partOf(firstPrice, factor) * firstCount
-  const second = partOf(secondPrice, factor) * secondCount
+  const first = partOf(firstPrice * firstCount, factor)
+  const second = partOf(secondPrice * secondCount, factor)
   return {
     first,
     second,

@@ -21,6 +21,11 @@ test.each<[string, number, Partial<Extras>, number, number, number, number]>([
   expect(priceExtras(line(goodsId), readExtras(line(goodsId), sent), factor).total / 100).toBe(total)
 })
 
+test('a member pays no cent more for three pets than three times his price', () => {
+  const extras = { ...noExtras(), first: true, firstCount: 3 }
+  expect(priceExtras(line(1111111, 119_50), extras, 0.85).total).toBe(304_73)
+})
+
 test('an order names its extras, and the second number means a dog or a home by the service', () => {
   const two = { serviceOne: -1, serviceOneNum: 1, serviceTwo: 0, serviceTwoNum: 2 }
   expect(readExtras(line(1111116), two)).toMatchObject({ bigDog: true, bigDogCount: 2, bigHome: -1 })
