@@ -15,6 +15,9 @@ export const allPages = <Row>(ask: (page: number) => Reply<ListPage<Row>>): Repl
 const join = <Row>(all: Reply<Row[]>, next: Reply<ListPage<Row>>) =>
   askOn(all, (before) => readAs(next, ({ rows }) => [...before, ...rows]))
 
-/** Until one is empty. */
+/** Until one is empty, or the last one comes again. */
 const pagesFrom = <Row>(ask: (page: number) => Reply<ListPage<Row>>, page: number, before: Row[]): Reply<Row[]> =>
-  askOn(ask(page), ({ rows }) => (rows.length ? pagesFrom(ask, page + 1, [...before, ...rows]) : answered(before)))
+  askOn(ask(page), ({ rows }) => {
+    const isOver = !rows.length || JSON.stringify(rows) === JSON.stringify(before.slice(-rows.length))
+    return isOver ? answered(before) : pagesFrom(ask, page + 1, [...before, ...rows])
+  })
