@@ -38,6 +38,15 @@ const doctorPackage = {
   tickets: [],
   good: [{ ...line, name: '年度体检', goodsImage: '', serviceOrderType: 1, storeId: 3, realPrice: 399 }],
 }
+const booking = {
+  id: 9,
+  serviceOrderType: 2,
+  num: 1,
+  totalPrice: 128,
+  storeName: '泡泡宠物生活馆',
+  serviceType: 2,
+  petId: '1',
+}
 const visit = {
   id: 8,
   serviceOrderType: 1,
@@ -158,6 +167,16 @@ doWithLittle([
     open: pages.orderCentre('services'),
     replies: { '/user/getMyOrder': { serviceOrder: [doctorPackage], page: { totalPage: 1 } } },
     sees: ['年度体检', '实付款: ￥399.00'],
+  },
+  {
+    name: 'a booking in a state that the app doesn’t know, which nobody has to pay,',
+    open: pages.booked({ ...booking, state: 10 }),
+    replies: {},
+    async does(app) {
+      await app.see('泡泡宠物生活馆')
+      await app.gone(/待付|付款/)
+    },
+    sees: ['￥128.00'],
   },
   {
     name: "a visit with the number of a doctor's package, when its list shows again",
