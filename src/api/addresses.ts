@@ -126,10 +126,12 @@ export const getAddresses = (of: 'checkout' | 'book' = 'checkout') =>
     readRows(listOf(data), readAddress),
   )
 
+/** One that is gone may also come as nothing. */
 export const getAddress = (addressId: Id) =>
-  ajax.post('/order/getAddressById', { addressId }, ({ data }: { data: WireAddress }) =>
-    readAddress({ ...recordOf(data), id: data.id ?? Number(addressId) }),
-  )
+  ajax.post('/order/getAddressById', { addressId }, (reply: { data: WireAddress } | null) => {
+    if (!reply?.data) throw new Refused('这个地址已经删除')
+    return readAddress({ ...reply.data, id: reply.data.id ?? Number(addressId) })
+  })
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) =>

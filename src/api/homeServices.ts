@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { aMinute } from '@/common/dates'
 import type { Id } from '@/common/id'
-import { ifTold, isYes, listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/common/read'
+import { ifTold, isYes, listOf, listOrNone, numberOf, readRows, recordOf, Refused, textOf } from '@/common/read'
 import { answered, askOn, type Reply } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
@@ -196,8 +196,17 @@ const readInvoiced = (wire: WireServiceDetail): InvoicedService => ({
   },
 })
 
-function readOrder({ serviceOrder }: { serviceOrder: WireServiceDetail[] }): ServiceOrderDetail {
-  const wire = recordOf(listOf(serviceOrder)[0], 'id', 'state', 'totalPrice', 'orderMessage')
+type WireFound = { serviceOrder: WireServiceDetail[] } | null
+
+/** An order that isn't there may also come as nothing. */
+function foundIn(reply: WireFound) {
+  const [order] = listOrNone(reply?.serviceOrder)
+  if (!order) throw new Refused('')
+  return order
+}
+
+function readOrder(reply: WireFound): ServiceOrderDetail {
+  const wire = recordOf(foundIn(reply), 'id', 'state', 'totalPrice', 'orderMessage')
   const { id, totalPrice, orderMessage: added } = wire
   const goods = recordOf(listOf(wire.good)[0])
   const split = splitTotal({ id, totalPrice, orderMessage: added })
@@ -254,9 +263,7 @@ export const getPlaced = ({ orderId, postage, wire }: OrderLine): Reply<Placed> 
   })
 
 export const getInvoicedService = (id: Id) =>
-  ajax.post('/user/getServiceOrderById', { id }, ({ serviceOrder }: { serviceOrder: WireServiceDetail[] }) =>
-    readInvoiced(recordOf(listOf(serviceOrder)[0])),
-  )
+  ajax.post('/user/getServiceOrderById', { id }, (reply: WireFound) => readInvoiced(foundIn(reply)))
 
 /** Which half hours of a day are taken. */
 export const getHomeServiceSlots = (date: string) =>

@@ -47,6 +47,7 @@ const booking = {
   serviceType: 2,
   petId: '1',
 }
+const atHome = { serviceType: 1, addressId: 3, Detail: '文三路128号' }
 const visit = {
   id: 8,
   serviceOrderType: 1,
@@ -177,6 +178,19 @@ doWithLittle([
       await app.gone(/待付|付款/)
     },
     sees: ['￥128.00'],
+  },
+  {
+    name: 'an unpaid booking whose address is gone',
+    open: pages.booked({ ...booking, ...atHome, state: 1 }),
+    replies: { '/order/getAddressById': { data: null } },
+    does: (app) => app.tap('付款'),
+    sees: ['文三路128号', '当前商品需要支付128元'],
+  },
+  {
+    name: 'a paid booking that only the lists know',
+    open: pages.booked({ ...booking, ...atHome, state: 2 }),
+    replies: { '/user/getServiceOrderById': { serviceOrder: [] } },
+    sees: ['文三路128号'],
   },
   {
     name: "a visit with the number of a doctor's package, when its list shows again",
