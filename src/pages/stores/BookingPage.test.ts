@@ -68,11 +68,12 @@ test('a refused and a lost order leave the slot free; one whose answer is lost i
   await app.gone('我已阅读并同意')
 })
 
-test('a service without a price asks for no payment, and is booked once however often the button is tapped', async () => {
+test('a service without a price opens no payment sheet, and is booked once however often the button is tapped', async () => {
   const { app, bookings, ask } = await openBooking({ itemId: 362 })
   await ask()
   await app.see('当前商品需要支付0元')
-  const button = await app.find('确定')
+  await app.tap('确定')
+  const button = await app.find('确认支付')
   button.click()
   button.click()
   await until(() => expect(bookings()).toHaveLength(1))
