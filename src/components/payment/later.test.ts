@@ -910,12 +910,25 @@ test.each<[string, Known, Pick<Purchase, 'kind' | 'brings' | 'amounts'>, (world:
   expect(await askStanding(tried)).toEqual({ known })
 })
 
-test('after a lost answer, an order of goods is found though the service calls their ids otherwise', async () => {
-  await openApp(pages.about)
-  const listed = await listBought({ brings: 'goods', sent: {} }).outcome
-  const [fresh, ...others] = listed.end === 'done' ? listed.data : []
-  const stage = { name: 'ordering' as const, before: others.map(({ id }) => id), isLost: true }
-  const sent = { goods: [{ name: '冻干', num: 1 } as never] }
-  const standing = await askStanding({ kind: 'goods', brings: 'goods', sent, orders: [], stage })
-  expect(standing?.order ?? standing).toBe(fresh?.order?.id)
+test.each([
+  ['no ids', { goodsId: undefined, sukuId: undefined }],
+  ['other ids', { goodsId: 1, sukuId: 2 }],
+])('after a lost answer, goods are paid and not ordered anew where the checkout calls them by %s', async (_, ids) => {
+  const [preview, create] = ['/order/gotoAppOrder', '/order/createAppOrder']
+  const app = await openApp(pages.threePartyAgreement)
+  const { world } = app.service
+  const [buyer] = world.people
+  buyer.cans = 5000
+  confirm.answer(async () => true)
+  const line = { ...lineOf(601), sukuId: found(goodsOf(world).find(({ id }) => id === 601)).variants[0]?.units[0]?.id }
+  const { data } = await askAs(app.service, 0)(preview, { shopArray: [line] })
+  const [goods] = data.gslist
+  app.service.answer(preview, { ...data, gslist: [{ ...goods, ...ids }] }, { always: true })
+  const { length } = ordersOf(world, buyer)
+  app.open(pages.checkout([line]))
+  await app.tap('确认兑换')
+  lose(app, create, { arrives: false, lasts: false, other: { goods: [{ ...goods, RealPrice: goods.price }] } })
+  await app.tap('确认支付')
+  await app.find('确认付款')
+  expect(ordersOf(world, buyer)).toHaveLength(length + 1)
 })

@@ -78,8 +78,7 @@ export interface Bought {
 /** The goods or the service that is bought. */
 function thingsOf({ brings, sent }: Wanted) {
   const { goods, itemId, goodsId, orderId } = sent
-  // They go out as the service has written them, perhaps without these ids: then any new order is theirs.
-  if (goods) return goods.flatMap((line) => (line.goodsId ? `unit ${line.goodsId}/${line.sukuId}` : []))
+  if (goods) return goods.flatMap(({ sukuId }) => (sukuId ? `unit ${sukuId}` : []))
   if (itemId) return [`item ${itemId}`]
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
@@ -94,14 +93,13 @@ function visitOf({ sent: { petId, startTime, serverTime, timeId } }: Wanted) {
 const agree = (facts: unknown[], others: unknown[]) =>
   facts.every((fact, place) => !fact || !others[place] || fact === others[place])
 
-/** An order of the lists is what was sent: no list tells by its order which was placed when. */
-const isOrderOf = (sent: Wanted, order: Wanted) =>
-  thingsOf(sent).every((thing) => thingsOf(order).includes(thing)) && agree(visitOf(sent), visitOf(order))
-
 function isSameThing(one: Wanted, other: Wanted) {
   const things = thingsOf(other)
   return thingsOf(one).some((thing) => things.includes(thing))
 }
+
+/** An order of the lists is what was sent: no list tells by its order which was placed when. */
+const isOrderOf = (sent: Wanted, order: Wanted) => isSameThing(sent, order) && agree(visitOf(sent), visitOf(order))
 
 /** The same, and no visit for another pet or on another day. */
 export const isSameDay = (one: Wanted, other: Wanted) =>

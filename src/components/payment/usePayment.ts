@@ -61,6 +61,8 @@ interface Host {
   orderId?: Id
   /** The visit that something is added to. */
   visitId?: Id
+  /** The units that the page was opened for. Their order goes out in the service's own words, which may have other ids. */
+  goods?: Fields['goods']
   /** The visit that is chosen just now, where somebody may order several on the same page. */
   chosen?: () => Fields
   /** Orders the same anew where that one can't be paid any more. */
@@ -132,6 +134,10 @@ export function usePayment(host: Host) {
   sellers.add(seller)
   onScopeDispose(() => sellers.delete(seller))
 
+  /** What is bought, for whoever looks for its order. */
+  const nameGoods = (sent: Fields): Fields =>
+    host.goods ? { ...sent, goods: [...host.goods, ...(sent.goods ?? [])] } : sent
+
   const begin = (sent: Fields, orders: Id[] = []) =>
     beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
 
@@ -198,7 +204,7 @@ export function usePayment(host: Host) {
     const listed = look({ orderId: host.visitId })
     const written = await host.order(read, tryRead)
     if (!written) return
-    const wanted = { brings: brings(), sent: written }
+    const wanted = { brings: brings(), sent: nameGoods(written) }
     const twins = findTwins(wanted, ownId.value)
     for (const twin of twins) if ((await earlier.clearUp(twin)) === 'stop') return
     // Those may have left something there meanwhile.
@@ -210,7 +216,7 @@ export function usePayment(host: Host) {
     // An earlier payment has arrived meanwhile, and he has been told.
     if (waiting && isPaid.value) return
 
-    const purchase = toPay.value ?? findPutOff(wanted) ?? begin(written)
+    const purchase = toPay.value ?? findPutOff(wanted) ?? begin(wanted.sent)
     ownId.value = purchase.id
     const fields = nameUnheard(purchase, written)
     /** Its order is paid again. Else the service places another one. */
@@ -231,7 +237,12 @@ export function usePayment(host: Host) {
     const { fields, purchase, named, before } = prepared
     isPutOff.value = false
     const { channelField, refused } = facts()
-    const tried = notePurchase(purchase, 'sent', { sent: fields, amounts: host.amounts?.(), order: named, before })
+    const tried = notePurchase(purchase, 'sent', {
+      sent: nameGoods(fields),
+      amounts: host.amounts?.(),
+      order: named,
+      before,
+    })
     // The bill is made for this one, whatever is tapped until it comes.
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
