@@ -75,6 +75,19 @@ test('whoever puts goods into the cart waits for one answer, not for two', async
   askedForCart()
 })
 
+test('goods aren’t put into the cart twice after a lost answer, though each addition has a line of its own', async () => {
+  const app = await openGoods()
+  const { goods, unit } = findByName(app.service.world, '100%鲜肉&蛋 #1罐')
+  const line = { id: 1, goodsId: goods.id, sukuId: unit.id, price: 9, num: 1 }
+  const cart = '/user/getMyShopping'
+  app.service.answer(cart, { data: [line] })
+  app.service.answer(cart, { data: [line, { ...line, id: 2 }] }, { always: true })
+  app.service.lose('/goods/addUserShopPing')
+  await app.tap('加入粮仓')
+  await app.tap('加入粮仓')
+  await app.see('已加入粮仓')
+})
+
 test('a guest fills the cart, and signs in to buy', async () => {
   const app = await openGoods({ as: 'guest' })
   app.service.refuse('/user/getMyShopping', { msg: 'token不存在' })

@@ -5,10 +5,11 @@ import { isSameId } from '@/common/id'
 import type { Reply } from '@/common/reply'
 import type { Submission } from '@/common/submit'
 
-const piecesOf = (unit: number, cart: CartLine[]) => cart.find(({ unitId }) => isSameId(unitId, unit))?.count ?? 0
+const piecesOf = (unit: number, cart: CartLine[]) =>
+  cart.reduce((sum, { unitId, count }) => (isSameId(unitId, unit) ? sum + count : sum), 0)
 
 /**
- * Puts goods into the cart, where they may join a line of their own: there are more of them than before. `before`: the cart,
+ * Puts goods into the cart, where they join a line of theirs or get a new one: there are more of them than before. `before`: the cart,
  * where it was asked for ahead. The person then waits for one answer after his tap, not for two.
  */
 export async function putInCart(
