@@ -10,6 +10,7 @@ import {
   readRows,
   recordOf,
   textOf,
+  type WirePage,
   withDefaults,
 } from '@/common/read'
 import { userId } from '@/common/session'
@@ -131,7 +132,11 @@ export const getGoodsList = (choice: GoodsChoice & { brandIds: string }) =>
   ajax.post(
     '/goods/getNormalGoods',
     { ...writeChoice(choice), brandIds: choice.brandIds, goodsType: 3 },
-    pageOf(readSummary),
+    (reply: WirePage<WireGoodsSummary>) => {
+      const page = pageOf(readSummary)(reply)
+      // 0 pages with goods on them: it doesn't tell how many there are.
+      return { ...page, pages: page.pages || undefined }
+    },
   )
 
 export const getPetFoodList = (choice: GoodsChoice) =>

@@ -56,6 +56,22 @@ test('goods of an earlier choice that come late are dropped', async () => {
   await app.gone('迟到的商品')
 })
 
+test('the goods go on where nobody tells how many pages there are', async () => {
+  const page = (...names: string[]) => ({
+    data: names.map((name, id) => ({ id: `${name}${id}`, name, price: 1 })),
+    page: { totalPage: 0 },
+  })
+  const app = await openMall({
+    before({ answer }) {
+      answer('/goods/getNormalGoods', page(...Array<string>(10).fill('第一页')))
+      answer('/goods/getNormalGoods', page('第二页'))
+    },
+  })
+  await app.see('第一页')
+  app.scroll('end')
+  await app.see('第二页')
+})
+
 test('a newcomer is welcomed until the service knows the answer', async () => {
   const app = await openMall({ stored: { shopBoot: true, newUser: true } })
   app.service.refuse('/user/updateUserStatus')
