@@ -180,6 +180,16 @@ test('deleting takes out the ticked lines once the service agrees', async () => 
   await app.see('粮仓(1)')
 })
 
+test('a line that another phone has deleted goes too, though the service knows it no more', async () => {
+  const app = await openCart(['咪语 鲜肉猫条', 1, true], ['松果 慢食碗', 1, false])
+  await app.tap('编辑')
+  cartOf(app.service.world, app.service.world.people[0]).shift()
+  app.service.refuse('/goods/delUserShopPing')
+  await app.tap('删除', 2)
+  await app.gone('咪语 鲜肉猫条')
+  await app.see('粮仓(1)')
+})
+
 test('whose sign-in has expired is offered to sign in, and finds his goods then', async () => {
   const app = await openApp(pages.stampRules, { before: fill(['咪语 鲜肉猫条', 1, true]) })
   const { world } = app.service

@@ -8,6 +8,7 @@ import {
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
+import { readAs } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
@@ -22,6 +23,8 @@ interface Host {
   /** How a line goes on to the checkout. */
   toBuy?: typeof cartLineToBuy
 }
+
+const without = (lines: CartLine[], gone: CartLine[]) => lines.filter(({ id }) => gone.every((line) => line.id !== id))
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
@@ -110,7 +113,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
     if (!list.finished.value) return list.reload()
-    lines.value = lines.value.filter(({ id }) => gone.every((line) => line.id !== id))
+    lines.value = without(lines.value, gone)
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
     askCoupons()
   }
@@ -120,7 +123,10 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
       if (!gone.length) return
       // A count or tick that is still on its way would find no line any more.
       await whenTold()
-      await submission.send(() => deleteCartLines(gone), { refused: '没有删除成功，请重试' })
+      await submission.send(() => deleteCartLines(gone), {
+        refused: '没有删除成功，请重试',
+        isGone: () => readAs(getWholeCart(), (left) => without(left, gone).length === left.length || undefined),
+      })
       toast('删除成功')
       drop(gone)
       removed?.(submission)
