@@ -211,18 +211,18 @@ export interface Goods {
   storeId?: number
 }
 
-function readGoods(wire: WireAnyGoods & Partial<WireGoods & WirePetFood>): Goods {
+function readGoods(wire: WireAnyGoods & Partial<WireGoods>): Goods {
   const { id, name } = recordOf(wire, 'id', 'name')
   return {
     id,
-    onlineId: wire.goodsId ?? id,
+    onlineId: id,
     name,
     text: textOf(wire.des),
     sold: numberOf(wire.sellNum),
     animals: readAnimals(wire.createBy),
     animalCode: wire.createBy,
     pictures: listOrNone(wire.detailPicture),
-    offer: wire.goodsId === undefined ? readOffer(wire) : undefined,
+    offer: readOffer(wire),
     price: toCents(wire.price),
     oldPrice: toCents(wire.oldPrice),
     stock: numberOf(wire.num ?? Infinity),
@@ -236,8 +236,10 @@ export const getGoods = (id: Id, shelf: Shelf = 'online') =>
     : ajax.post(
         '/goods/getPetGoodsById',
         { id },
-        ({ data, detailPicture }: { data: WirePetFood; detailPicture: string[] }) =>
-          readGoods({ ...recordOf(data, 'goodsId'), detailPicture }),
+        ({ data, detailPicture }: { data: WirePetFood; detailPicture: string[] }): Goods => {
+          const { goodsId: onlineId } = recordOf(data, 'goodsId')
+          return { ...readGoods({ ...data, detailPicture }), onlineId, offer: undefined }
+        },
       )
 
 /** A row of the member day's list, as its page has handed it on. */

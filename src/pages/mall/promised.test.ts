@@ -81,6 +81,15 @@ doWithLittle([
     },
   },
   {
+    name: 'what comes off goods, whatever else their record names,',
+    open: pages.goods(601),
+    replies: {
+      '/goods/getGoodsDetail': { id: 601, goodsId: null, name: '慢食碗', goodsDiscount: 0.5, discountNumber: 1 },
+      '/goods/getGoodsSuku': { data: [{ id: 1, suku: [{ sukuId: 11, price: 84, num: 1 }] }] },
+    },
+    sees: ['42 已兑换 0 件'],
+  },
+  {
     name: 'a vote on the page of its goods',
     open: pages.groupGoods(5, 1, 'true'),
     replies: {
