@@ -98,8 +98,11 @@ function isSameThing(one: Wanted, other: Wanted) {
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
-/** An order of the lists is what was sent: no list tells by its order which was placed when. */
-const isOrderOf = (sent: Wanted, order: Wanted) => isSameThing(sent, order) && agree(visitOf(sent), visitOf(order))
+/** An order of the lists is what was sent, and no more: no list tells by its order which was placed when. */
+const isOrderOf = (sent: Wanted, order: Wanted) =>
+  isSameThing(sent, order) &&
+  thingsOf(order).every((thing) => thingsOf(sent).includes(thing)) &&
+  agree(visitOf(sent), visitOf(order))
 
 /** The same, and no visit for another pet or on another day. */
 export const isSameDay = (one: Wanted, other: Wanted) =>

@@ -9,8 +9,8 @@ const piecesOf = (unit: number, cart: CartLine[]) =>
   cart.reduce((sum, { unitId, count }) => (isSameId(unitId, unit) ? sum + count : sum), 0)
 
 /**
- * Puts goods into the cart, where they join a line of theirs or get a new one: there are more of them than before. `before`: the cart,
- * where it was asked for ahead. The person then waits for one answer after his tap, not for two.
+ * Puts goods into the cart, where they join a line of theirs or get a new one: there are more of them than before.
+ * `before`: the cart, where it was asked for ahead. The person then waits for one answer after his tap, not for two.
  */
 export async function putInCart(
   { sendOnce }: Submission,
