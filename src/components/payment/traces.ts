@@ -16,7 +16,7 @@ import { isInDoubt, isLost, type Stage } from './stages'
 
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
 export type Fields = object & {
-  goods?: Pick<WireOrderLine, 'goodsId' | 'sukuId'>[]
+  goods?: Pick<WireOrderLine, 'sukuId'>[]
   /** A service at home. */
   goodsId?: Id
   /** A store's. */
@@ -117,8 +117,7 @@ export const isForSame = (one: Wanted, other: Wanted) =>
 
 /** What an order was sent with, as far as the lists tell. */
 function sentFor({ kind, wire }: Order): Fields {
-  if (kind === 'goods' || kind === 'package')
-    return { goods: wire.good.map(({ id: goodsId, sukuId }) => ({ goodsId, sukuId })) }
+  if (kind === 'goods' || kind === 'package') return { goods: wire.good.map(({ sukuId }) => ({ sukuId })) }
   const { petId, serviceTime: startTime, serviceTimeId: timeId } = wire
   return { ...(kind === 'home' ? { goodsId: wire.goodsId } : { itemId: wire.itemId }), petId, startTime, timeId }
 }

@@ -4,10 +4,12 @@ import {
   cartLineToBuy,
   type CartUnit,
   deleteCartLines,
+  getCart,
   getWholeCart,
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
+import { allPages } from '@/common/allPages'
 import { readAs } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
@@ -125,7 +127,11 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
       await whenTold()
       await submission.send(() => deleteCartLines(gone), {
         refused: '没有删除成功，请重试',
-        isGone: () => readAs(getWholeCart(), (left) => without(left, gone).length === left.length || undefined),
+        isGone: () =>
+          readAs(
+            allPages((page) => getCart(page, 100)),
+            (left) => without(left, gone).length === left.length || undefined,
+          ),
       })
       toast('删除成功')
       drop(gone)
