@@ -337,8 +337,11 @@ export async function startBuying(isRich: boolean) {
       if (!order) return
       cancelOrder(world, order)
       cancelledElsewhere.add(order)
-      const { by, visit } = found(placed.get(order))
-      by.over = sameAs(order).some((other) => other.state === 'toPay') ? undefined : visit
+      const { by, content, visit } = found(placed.get(order))
+      // A visit that was put off at another checkout goes on here.
+      const isSame = (other: Order) =>
+        sameAs(order).includes(other) || (visit && found(placed.get(other)).content === content)
+      by.over = [...placed.keys()].some((other) => other.state === 'toPay' && isSame(other)) ? undefined : visit
     },
 
     /** A visit is paid by another order, here for another hour. The one before is closed. */
