@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Phone } from './hands'
 import { enterAs, takePhoneOf } from './phone'
-import { passTime, startAnew } from './server'
+import { passTime, serverAddress, startAnew } from './server'
 import { payForGoods } from './steps'
 
 const openOrders = (phone: Phone, tab: number) => phone.open(`/pages_order/myOrder/myOrder?selectId=${tab}&dowmItem=0`)
@@ -81,7 +81,10 @@ test('who has paid for something can do so again after the service was started a
   const number = '13800000010'
   const phone = await takePhoneOf(number)
   await buy(phone, 636)
+  // What an open page still loads would be lost.
+  await phone.page.goto('about:blank')
   await startAnew()
+  await phone.page.goto(serverAddress())
   await enterAs(phone, number)
   await buy(phone, 636)
 })

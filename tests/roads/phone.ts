@@ -15,7 +15,10 @@ beforeAll(async () => {
   })
 })
 afterAll(() => browser.close())
-afterEach(() => expect(complaints.splice(0)).toEqual([]))
+afterEach(async () => {
+  await Promise.all(browser.contexts().map((phone) => phone.close()))
+  expect(complaints.splice(0)).toEqual([])
+})
 
 declare global {
   interface Window {
@@ -76,5 +79,5 @@ export const enterAs = ({ page }: Phone, number: string) =>
     for (const [key, value] of Object.entries(kept)) localStorage.setItem(key, JSON.stringify(value))
   }, number)
 
-/** Nobody has registered with it, on the second try either. */
+/** Nobody has registered with it. */
 export const newNumber = () => `139${String(Math.random()).slice(2, 10)}`

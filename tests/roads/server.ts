@@ -1,6 +1,6 @@
 import type { IncomingMessage } from 'node:http'
 import { preview } from 'vite'
-import { afterAll, beforeAll, inject } from 'vitest'
+import { afterAll, beforeAll, beforeEach, inject } from 'vitest'
 import { found } from '../../service/common/endpoint'
 
 /** The built app and a local service of its own for each file of roads: none meets what another has left behind. */
@@ -12,6 +12,8 @@ async function start(port = 0) {
 }
 
 beforeAll(() => start())
+// A second try would meet what the first has bought.
+beforeEach(({ task }) => (task.result?.retryCount ? startAnew() : undefined))
 afterAll(() => server.close())
 
 /** A new service on the same address, as after `npm start`: it knows nothing of what was done before. */
