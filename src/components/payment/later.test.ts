@@ -933,16 +933,17 @@ test.each([
   expect(ordersOf(world, buyer)).toHaveLength(length + 1)
 })
 
-test('a lost order of goods isn’t taken for found where another phone has ordered more beside them', async () => {
+test('a lost order of goods isn’t taken for found where another phone has ordered more, or some of them', async () => {
   await openApp(pages.about)
   const listed = await listBought({ brings: 'goods', sent: {} }).outcome
   const all = listed.end === 'done' ? listed.data : []
   const fresh = found(all.find(({ order }) => order?.sent.goods?.length === 2))
   const [goods = [], before] = [fresh.order?.sent.goods, all.filter((one) => one !== fresh).map(({ id }) => id)]
-  const standingOf = (wanted: typeof goods) => {
+  const standingOf = (units: typeof goods) => {
     const stage = { name: 'ordering' as const, before, isLost: true }
-    return askStanding({ kind: 'goods', brings: 'goods', orders: [], stage, sent: { goods: wanted } })
+    return askStanding({ kind: 'goods', brings: 'goods', orders: [], stage, sent: { goods: units, units } })
   }
   expect(await standingOf(goods.slice(1))).toEqual({ known: 'missing' })
+  expect(await standingOf([...goods, { sukuId: 1 }])).toEqual({ known: 'missing' })
   expect(await standingOf(goods)).toMatchObject({ order: fresh.order?.id })
 })

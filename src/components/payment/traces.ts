@@ -14,9 +14,13 @@ import { type Cents, toCents } from '@/rules/money'
 import { isCalledOff, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
 
+type Unit = Pick<WireOrderLine, 'sukuId'>
+
 /** What is sent to buy something, but for the channel: its order needs these to be known again, and may have many more. */
 export type Fields = object & {
-  goods?: Pick<WireOrderLine, 'sukuId'>[]
+  goods?: Unit[]
+  /** The same as their page was opened with them: `goods` are in the service's own words, which may have other ids. */
+  units?: Unit[]
   /** A service at home. */
   goodsId?: Id
   /** A store's. */
@@ -77,8 +81,8 @@ export interface Bought {
 
 /** The goods or the service that is bought. */
 function thingsOf({ brings, sent }: Wanted) {
-  const { goods, itemId, goodsId, orderId } = sent
-  if (goods) return goods.flatMap(({ sukuId }) => (sukuId ? `unit ${sukuId}` : []))
+  const { goods, units = [], itemId, goodsId, orderId } = sent
+  if (goods) return [...goods, ...units].flatMap(({ sukuId }) => (sukuId ? `unit ${sukuId}` : []))
   if (itemId) return [`item ${itemId}`]
   return [goodsId ? `service ${goodsId}` : `${brings} ${orderId ?? ''}`]
 }
@@ -98,11 +102,18 @@ function isSameThing(one: Wanted, other: Wanted) {
   return thingsOf(one).some((thing) => things.includes(thing))
 }
 
-/** An order of the lists is what was sent, and no more: no list tells by its order which was placed when. */
-const isOrderOf = (sent: Wanted, order: Wanted) =>
-  isSameThing(sent, order) &&
-  thingsOf(order).every((thing) => thingsOf(sent).includes(thing)) &&
-  agree(visitOf(sent), visitOf(order))
+/** An order of the lists holds all that was sent, and no more: no list tells by its order which was placed when. */
+function isOrderOf(wanted: Wanted, order: Wanted) {
+  const { goods = [], units = goods } = wanted.sent
+  const things = thingsOf(order)
+  const hasAll = (all: Unit[]) => all.every(({ sukuId }) => things.includes(`unit ${sukuId}`))
+  return (
+    isSameThing(wanted, order) &&
+    things.every((thing) => thingsOf(wanted).includes(thing)) &&
+    (hasAll(goods) || hasAll(units)) &&
+    agree(visitOf(wanted), visitOf(order))
+  )
+}
 
 /** The same, and no visit for another pet or on another day. */
 export const isSameDay = (one: Wanted, other: Wanted) =>

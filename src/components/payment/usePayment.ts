@@ -61,8 +61,8 @@ interface Host {
   orderId?: Id
   /** The visit that something is added to. */
   visitId?: Id
-  /** The units that the page was opened for. Their order goes out in the service's own words, which may have other ids. */
-  goods?: Fields['goods']
+  /** The goods that the page was opened for. */
+  units?: Fields['units']
   /** The visit that is chosen just now, where somebody may order several on the same page. */
   chosen?: () => Fields
   /** Orders the same anew where that one can't be paid any more. */
@@ -134,10 +134,6 @@ export function usePayment(host: Host) {
   sellers.add(seller)
   onScopeDispose(() => sellers.delete(seller))
 
-  /** What is bought, for whoever looks for its order. */
-  const nameGoods = (sent: Fields): Fields =>
-    host.goods ? { ...sent, goods: [...host.goods, ...(sent.goods ?? [])] } : sent
-
   const begin = (sent: Fields, orders: Id[] = []) =>
     beginPurchase({ kind: kind(), brings: brings(), sent, orders, closed: orders })
 
@@ -204,7 +200,7 @@ export function usePayment(host: Host) {
     const listed = look({ orderId: host.visitId })
     const written = await host.order(read, tryRead)
     if (!written) return
-    const wanted = { brings: brings(), sent: nameGoods(written) }
+    const wanted = { brings: brings(), sent: { ...written, units: host.units } }
     const twins = findTwins(wanted, ownId.value)
     for (const twin of twins) if ((await earlier.clearUp(twin)) === 'stop') return
     // Those may have left something there meanwhile.
@@ -237,12 +233,8 @@ export function usePayment(host: Host) {
     const { fields, purchase, named, before } = prepared
     isPutOff.value = false
     const { channelField, refused } = facts()
-    const tried = notePurchase(purchase, 'sent', {
-      sent: nameGoods(fields),
-      amounts: host.amounts?.(),
-      order: named,
-      before,
-    })
+    const sent = { ...fields, units: host.units }
+    const tried = notePurchase(purchase, 'sent', { sent, amounts: host.amounts?.(), order: named, before })
     // The bill is made for this one, whatever is tapped until it comes.
     const chosen = channelField ? channel.value : 'wxpay'
     beingOrdered.add(tried.id)
