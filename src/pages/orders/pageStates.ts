@@ -1,6 +1,7 @@
 import type { GoodsOrderDetail } from '@/api/goodsOrders'
 import type { OrderLine } from '@/api/orderLines'
 import type { Return } from '@/api/refunds'
+import { isSameId } from '@/common/id'
 import { isCalledOff, isIn, type OrderState } from '@/rules/orderStates'
 
 /** What the head of an order's page says. */
@@ -28,7 +29,9 @@ export const returnable = ({ lines }: GoodsOrderDetail, handed: OrderLine[], ret
   lines.filter(
     ({ unitId }) =>
       returns.every((each) => each.unitId !== unitId) &&
-      handed.every((line) => line.orderState !== 'cancelled' && (line.unitId !== unitId || !isCalledOff(line.state))),
+      handed.every(
+        (line) => line.orderState !== 'cancelled' && !(isSameId(line.unitId, unitId) && isCalledOff(line.state)),
+      ),
   )
 
 /** What can be done with an order, by its own state and that of the line that was opened. */

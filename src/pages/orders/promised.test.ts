@@ -156,6 +156,28 @@ doWithLittle([
     sees: ['申请售后'],
   },
   {
+    name: 'refunded goods whose ids are texts where the order was listed',
+    open: pages.goodsOrder([
+      { goodsId: 1, sukuId: '3' as never, num: 1, orderId: 7, orderStatus: 8, state: 8 },
+      { goodsId: 1, sukuId: '4' as never, num: 1, orderId: 7, orderStatus: 8, state: 8 },
+    ]),
+    replies: {
+      '/order/getGoodsOrder': {
+        data: { orderStatus: 8, realPrice: 126, foodStamps: 0, sendPrice: 8 },
+        sukuList: [
+          { ...goods, price: 63, sukuId: 3 },
+          { ...goods, price: 63, sukuId: 4 },
+        ],
+      },
+    },
+    refused: ['/order/orderTime', '/order/getGoodsOrderLogistics'],
+    async does(app) {
+      await app.see('您的退款申请已完成')
+      await app.gone('申请售后')
+    },
+    sees: ['订单详情'],
+  },
+  {
     name: 'the review of an order',
     open: pages.review(delivered, 'goods'),
     replies: {},
