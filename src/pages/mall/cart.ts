@@ -127,11 +127,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
       await whenTold()
       await submission.send(() => deleteCartLines(gone), {
         refused: '没有删除成功，请重试',
-        isGone: () =>
-          readAs(
-            allPages((page) => getCart(page, 100)),
-            (left) => without(left, gone).length === left.length || undefined,
-          ),
+        isGone: () => readAs(allPages(getCart), (left) => without(left, gone).length === left.length || undefined),
       })
       toast('删除成功')
       drop(gone)
