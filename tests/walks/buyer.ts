@@ -417,8 +417,14 @@ export async function startBuying(isRich: boolean) {
     // Of visits, the end tells which were paid twice: another pet's may follow at once.
     if (news && untoldBefore && !isElsewhere && checkout?.what !== 'visit')
       faults.push('paid again, though it had been paid')
-    if (checkout && !isElsewhere) checkout.untold = Math.max(0, untoldBefore + news - told)
     untold -= told
+    if (checkout && !isElsewhere) checkout.untold += news
+    // As he goes back, he may hear it on the page below.
+    for (const page of isElsewhere ? [] : [checkout, current()]) {
+      const heard = Math.min(page?.untold ?? 0, told)
+      if (page) page.untold -= heard
+      told -= heard
+    }
     told = 0
     if (untold < -paidElsewhere.size) faults.push('a success was told that never was')
   }
