@@ -177,6 +177,32 @@ test('who deletes a comment of his own goes on with what he was writing', async 
   expect(field.value).toBe('写了很久')
 })
 
+test('what was begun for a comment and its replies outlives them, as a new comment', async () => {
+  const app = await openThread(inline, (service) => {
+    service.world.comments = []
+    write(service, '别人的话', 1)
+    const own = write(service, '写错了', 0)
+    write(service, '第1条回复', 2, own, 0)
+  })
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  for (const [comment, words] of [
+    [/写错了$/, '补一句'],
+    [/第1条回复$/, '谢谢'],
+    [/别人的话$/, '说得对'],
+  ] as const) {
+    await app.tap(comment)
+    await app.type('写评论', words)
+    field.blur()
+  }
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.tap('删除')
+  await app.gone('写错了')
+  expect(field.value).toBe('说得对')
+  await app.tap('发送')
+  await until(() => expect(field.value).toBe('补一句\n谢谢'))
+  await app.find('说点什么')
+})
+
 test('a double tap sends one comment, however quick the answer is', async () => {
   const app = await openThread(inSheet, withReplies(0), { clock })
   await app.type('写评论', '只说一次')

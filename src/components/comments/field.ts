@@ -11,7 +11,7 @@ import { sendReduced } from '@/components/upload/reduced'
 import { nameOfComment } from './rules'
 import type { ShownComments } from './shown'
 import type { ThreadProps } from './thread'
-import { getWriting, type Target } from './writing'
+import { getWriting, placeOf, type Target } from './writing'
 
 /** A comment on its way. */
 interface Written {
@@ -34,18 +34,13 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   /** The field itself, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
-  /** What was begun goes along. */
-  function turnTo(next: Target | undefined, begun: string) {
-    if (begun) text.value = ''
-    target.value = next
-    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
-  }
-
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.author
-    // Only words for nobody yet: over a video they wait, too.
+    // Only words for nobody yet go along: over a video they wait, too.
     const begun = target.value || settings.overVideo ? '' : text.value
-    turnTo({ commentId: comment.id, userId, name, threadId: comment.threadId, top }, begun)
+    if (begun) text.value = ''
+    target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
+    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -53,8 +48,16 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     field.value?.focus()
   }
 
-  /** What was answered is gone: whatever was begun stays in the field, as a new top comment. */
-  const leaveTarget = () => turnTo(undefined, text.value)
+  /** A comment is gone, with its replies: whatever was begun for them is a new top comment. */
+  function leaveComment({ id }: Comment) {
+    const isGone = (place: string) => place.split('/').includes(`${id}`)
+    for (const [place, begun] of words) {
+      if (!isGone(place)) continue
+      words.delete(place)
+      words.set('', [words.get(''), begun].filter(Boolean).join('\n'))
+    }
+    if (isGone(placeOf(target.value))) target.value = undefined
+  }
 
   /** The next comment is a new top comment again. A begun answer stays one. */
   function leaveField() {
@@ -93,8 +96,8 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   /** Nobody loses what he wrote because a request was refused or lost, and it doesn't go to somebody else then. */
   function putBack({ said, attached, answered }: Written) {
     if (!text.value) target.value = answered
-    const id = answered?.commentId
-    words.set(id, [said, words.get(id)].filter(Boolean).join('\n'))
+    const place = placeOf(answered)
+    words.set(place, [said, words.get(place)].filter(Boolean).join('\n'))
     picture.value ||= attached
   }
 
@@ -136,7 +139,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     aim,
     answer,
     leaveField,
-    leaveTarget,
+    leaveComment,
     beginWriting: () => void writing.beginnings++,
     send,
     isSending: deliver.busy,

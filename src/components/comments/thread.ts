@@ -61,7 +61,6 @@ function createThread(props: ThreadProps) {
   const shown = useShownComments(props)
   const field = useCommentField(props, shown)
   const { list, comments, total, expand, isArriving, askAround } = shown
-  const { target } = field
 
   const remove = useSubmit(
     async ({ send }, { comment, top }: Placed) => {
@@ -76,8 +75,7 @@ function createThread(props: ThreadProps) {
       })
       if (comment.id !== top.id) shown.leaveOut(comment, top)
       if (!settings.keepsTotal) shown.count(-1)
-      // The next comment would go into a thread that is gone.
-      if (target.value?.commentId === comment.id || target.value?.top.id === comment.id) field.leaveTarget()
+      field.leaveComment(comment)
     },
     { lastOf: ({ comment }) => comment.id },
   )

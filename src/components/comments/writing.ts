@@ -14,18 +14,21 @@ export interface Target {
   top: TopComment
 }
 
+/** What is answered: the ids of its top comment and of itself. Empty for a new top comment. */
+export const placeOf = (target?: Target) => (target ? `${target.top.id}/${target.commentId}` : '')
+
 /** What somebody is writing about one content, and to whom. */
 function createWriting() {
-  /** What was begun and not sent, by the comment it answers. It is there again when that one is answered. */
-  const words = reactive(new Map<number | undefined, string>())
+  /** What was begun and not sent, by the place of what it answers. It is there again when that is answered. */
+  const words = reactive(new Map<string, string>())
   const target = shallowRef<Target>()
   return {
     isOwn: forItsWriter(),
     words,
     target,
     text: computed({
-      get: () => words.get(target.value?.commentId) ?? '',
-      set: (text) => words.set(target.value?.commentId, text),
+      get: () => words.get(placeOf(target.value)) ?? '',
+      set: (text) => words.set(placeOf(target.value), text),
     }),
     picture: ref(''),
     /** How often he has begun to write. */
