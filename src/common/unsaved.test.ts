@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
+import { found } from '@service/common/endpoint'
 import { chatBetween } from '@service/subjects/chats'
 import { openApp, type TestApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -97,4 +98,18 @@ test.each([
   app.open(on)
   await app.type(field, ' ')
   expect(asks()).toBe(false)
+})
+
+test('whoever has deleted his post may sign out unasked, whatever he had begun to write under it', async () => {
+  const app = await openApp(pages.settings)
+  const own = found(app.service.world.posts.find(({ author }) => author === 1001))
+  app.open(pages.post(own.id))
+  await app.type('写评论', '补充一句')
+  ;(await app.find('写评论')).blur()
+  await app.tap('更多')
+  await app.tap('删除')
+  await app.tap('删除')
+  await app.at(pages.settings)
+  await app.tap('退出登录')
+  await app.at(pages.salonTab)
 })

@@ -1,6 +1,7 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
 import type { TopComment } from '@/api/comments'
 import type { Content } from '@/api/content'
+import { isDeleted } from '@/api/memory'
 import { personChanges } from '@/common/changes'
 import { forItsWriter } from '@/common/person'
 import { countUnsent } from '@/common/unsaved'
@@ -18,11 +19,12 @@ export interface Target {
 export const placeOf = (target?: Target) => (target ? `${target.top.id}/${target.commentId}` : '')
 
 /** What somebody is writing about one content, and to whom. */
-function createWriting() {
+function createWriting(content: Content) {
   /** What was begun and not sent, by the place of what it answers. It is there again when that is answered. */
   const words = reactive(new Map<string, string>())
   const target = shallowRef<Target>()
   return {
+    content,
     isOwn: forItsWriter(),
     words,
     target,
@@ -47,14 +49,15 @@ function keepOwn() {
 }
 watch(personChanges, keepOwn, { flush: 'sync' })
 
-const isBegun = ({ words, picture }: ReturnType<typeof createWriting>) =>
-  Boolean(picture.value || [...words.values()].some((text) => text.trim()))
+/** What its own author has deleted takes along what was begun there. */
+const isBegun = ({ content, words, picture }: ReturnType<typeof createWriting>) =>
+  !isDeleted(content) && Boolean(picture.value || [...words.values()].some((text) => text.trim()))
 countUnsent(() => ([...writings.values()].some(isBegun) ? ['评论'] : []))
 
 /** `place`: where else than under the content its comments are written. */
-export function getWriting({ kind, id }: Content, place = '') {
-  const key = `${place}/${kind}/${id}`
-  const writing = writings.get(key) ?? createWriting()
+export function getWriting(content: Content, place = '') {
+  const key = `${place}/${content.kind}/${content.id}`
+  const writing = writings.get(key) ?? createWriting(content)
   writings.set(key, writing)
   if (!writing.text.value && !writing.picture.value) writing.target.value = undefined
   return writing
