@@ -203,6 +203,28 @@ test('what was begun for a comment and its replies outlives them, as a new comme
   await app.find('说点什么')
 })
 
+test('an answer that fails once its comment is deleted comes back as a new comment', async () => {
+  const app = await openThread(inline, (service) => {
+    service.world.comments = []
+    write(service, '写错了', 0)
+  })
+  const path = '/appCircle/appUserReplay'
+  await app.tap(/写错了$/)
+  await app.type('写评论', '补一句')
+  app.service.refuse(path)
+  const refuse = app.service.hold(path)
+  await app.tap('发送')
+  await until(() => expect(app.sent(path)).toHaveLength(1))
+  await app.tap('豆豆的铲屎官的评论的更多操作')
+  await app.tap('删除')
+  await app.gone('写错了')
+  refuse()
+  const field = (await app.find('写评论')) as HTMLTextAreaElement
+  await until(() => expect(field.value).toBe('补一句'))
+  await app.tap('发送')
+  await until(() => expect(app.sent(path)[1]).toMatchObject({ content: '补一句', replyId: null }))
+})
+
 test('a double tap sends one comment, however quick the answer is', async () => {
   const app = await openThread(inSheet, withReplies(0), { clock })
   await app.type('写评论', '只说一次')

@@ -1,5 +1,6 @@
 import { onScopeDispose, shallowRef, watch } from 'vue'
-import { type Comment, getComments, sendComment, type TopComment } from '@/api/comments'
+import { type Comment, commentThing, getComments, sendComment, type TopComment } from '@/api/comments'
+import { isDeleted } from '@/api/memory'
 import { upload } from '@/api/uploads'
 import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
@@ -48,9 +49,9 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     field.value?.focus()
   }
 
-  /** A comment is gone, with its replies: whatever was begun for them is a new top comment. */
-  function leaveComment({ id }: Comment) {
-    const isGone = (place: string) => place.split('/').includes(`${id}`)
+  /** Whatever was begun for a comment that is deleted by now, or for its replies, is a new top comment. */
+  function leaveDeleted() {
+    const isGone = (place: string) => place.split('/').some((id) => isDeleted(commentThing(Number(id))))
     for (const [place, begun] of words) {
       if (!isGone(place)) continue
       words.delete(place)
@@ -99,6 +100,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     const place = placeOf(answered)
     words.set(place, [said, words.get(place)].filter(Boolean).join('\n'))
     picture.value ||= attached
+    leaveDeleted()
   }
 
   /** Whoever writes on already isn't disturbed. */
@@ -139,7 +141,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     aim,
     answer,
     leaveField,
-    leaveComment,
+    leaveDeleted,
     beginWriting: () => void writing.beginnings++,
     send,
     isSending: deliver.busy,

@@ -75,7 +75,7 @@ function createThread(props: ThreadProps) {
       })
       if (comment.id !== top.id) shown.leaveOut(comment, top)
       if (!settings.keepsTotal) shown.count(-1)
-      field.leaveComment(comment)
+      field.leaveDeleted()
     },
     { lastOf: ({ comment }) => comment.id },
   )
