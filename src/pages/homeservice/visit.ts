@@ -90,6 +90,10 @@ export function useVisit(line: OrderLine, words: VisitWords) {
     chosen: () => ({ goodsId: line.goodsId, petId: pets.value.join(), startTime: time.value?.date }),
     success: () => ({ of: 'service', time: time.value && tellTime(time.value), isFree: toPay.value <= 0 || undefined }),
   })
+  // Whoever believes that he has moved it would wait in vain.
+  watch([() => address.value?.id, time], () => {
+    if (payment.isPaid.value) toast('预约已付款，时间和地址不会再变', { duration: 3000 })
+  })
   const agreement = useAgreement(payment, () => [tellPlace(address.value), told.value, pets.value])
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
