@@ -3,6 +3,7 @@ import App from './App.vue'
 import { personChanges } from './common/changes'
 import { joined } from './common/joined'
 import { storage } from './common/storage'
+import { dragRow } from './components/ui/sideDrag'
 import LostPage from './pages/LostPage.vue'
 import { systemInfo } from './platform/device'
 import { prepareDialogs } from './platform/dialogs'
@@ -87,6 +88,7 @@ export function startApp(root: Element) {
     },
     { signal },
   )
+  document.addEventListener('pointerdown', dragRow, { signal })
   const markUnshown = ({ type, target }: Event) =>
     target instanceof HTMLImageElement && target.toggleAttribute('data-unshown', type === 'error')
   for (const type of ['load', 'error']) {

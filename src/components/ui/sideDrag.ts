@@ -21,10 +21,29 @@ export function sideDrag(moved: (distance: number) => void, released: (distance:
       if (pointerType === 'mouse' && Math.abs(distance) > 5) dropNextClick()
     }
 
+    // A mouse would pick up a picture or a text.
+    for (const type of ['dragstart', 'selectstart'])
+      addEventListener(type, (event) => event.preventDefault(), { signal })
     addEventListener('pointermove', move, { signal })
     addEventListener('pointerup', end, { signal })
     addEventListener('pointercancel', end, { signal })
   }
+}
+
+/** A row that is wider than its page, and has no columns of its own to turn to. */
+const isWideRow = (target: EventTarget): target is HTMLElement => {
+  if (!(target instanceof HTMLElement) || target.scrollWidth <= target.clientWidth) return false
+  const { overflowX, scrollSnapType } = getComputedStyle(target)
+  return overflowX === 'auto' && !scrollSnapType.includes('mandatory')
+}
+
+/** Lets a mouse, too, drag whatever scrolls sideways. Browsers only do that for fingers. */
+export function dragRow(event: PointerEvent) {
+  const row = event.pointerType === 'mouse' && event.composedPath().find(isWideRow)
+  if (!row) return
+  const start = row.scrollLeft
+  const move = (distance: number) => void (row.scrollLeft = start + distance)
+  sideDrag(move, move)(event)
 }
 
 /** A mouse also clicks what it has dragged, a finger does not. */
