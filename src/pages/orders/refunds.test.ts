@@ -222,6 +222,19 @@ test('a refund is taken back once the service agrees', async () => {
   expect(order.state).toBe('accepted')
 })
 
+test('who takes a refund back too late sees that it has come', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const order = mine(app.service, ({ state }) => state === 'toReceive')
+  const [line] = order.lines
+  const refund = requestRefund(app.service.world, order, { line, reason: '尺寸不对', pictures: [], price: line.price })
+  app.open(pages.refundDetails(refund.id, [{ goodsId: 1, num: 1, orderId: order.id }]))
+  await app.tap('撤销退款')
+  refund.ended = 'refunded'
+  await app.tap('确定')
+  await app.see('已完成退款')
+  await app.gone('撤销退款')
+})
+
 test('from the list and from the order, the details know whether goods are to be sent back', async () => {
   const app = await openApp(pages.afterSale)
   const { world } = app.service

@@ -57,8 +57,14 @@ export function refundNotice(
 
 export const openRefund = (entry: RefundEntry) => open(pages.refundDetails(entry.id, [refundLine(entry)]))
 
-/** Asks whether a refund request is to be taken back, and leads to the orders once it is. */
-export function useWithdrawal(refund: () => { id: Id; of: Refund['of'] }) {
+/**
+ * Asks whether a refund request is to be taken back, and leads to the orders once it is. `renew` shows how it stands where
+ * that was refused: the money may have come meanwhile.
+ */
+export function useWithdrawal(
+  refund: () => { id: Id; of: Refund['of'] },
+  { renew, stands }: { renew: () => unknown; stands?: () => boolean },
+) {
   const withdraw = useSubmit(async ({ send, leave }) => {
     const { id, of } = refund()
     await send(() => withdrawRefund(id), {
@@ -69,5 +75,10 @@ export function useWithdrawal(refund: () => { id: Id; of: Refund['of'] }) {
     // Nobody comes back to a page that says it is under way.
     leave(() => redirect(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
   })
-  return () => confirm({ content: '确定要撤销退款吗？', action: () => withdraw() })
+  async function action() {
+    const isDone = await withdraw()
+    if (!isDone) renew()
+    return isDone
+  }
+  return () => confirm({ content: '确定要撤销退款吗？', action, stands })
 }
