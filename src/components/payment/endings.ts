@@ -50,6 +50,8 @@ export function noteStanding(purchase: Purchase, standing: Standing) {
   })
   if (!saysPaid(standing)) return
   noteStale('money')
+  // Another phone may have bought them from the cart.
+  if (purchase.brings === 'goods') noteStale('cart')
   if (isAppointment(purchase)) endTwins(changed, order)
 }
 

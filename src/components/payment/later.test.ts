@@ -17,6 +17,7 @@ import { cancelOrder, createOrder, type Order, ordersOf } from '@service/subject
 import { billsOf } from '@service/subjects/payments'
 import { findPlan, joinMembers } from '@service/subjects/membership'
 import { give, purseOf, spend } from '@service/subjects/purse'
+import { cartOf } from '@service/subjects/sales'
 import { findStore, slotState } from '@service/subjects/stores'
 import { inDays } from '@service/common/time'
 import type { Person, World } from '@service/common/world'
@@ -657,6 +658,30 @@ test.each(purchasesAgain)('%s: he is only asked where that helps, as the first %
   await settled()
   expect(asked).toEqual(asks)
   expect(paid()).toHaveLength(payments)
+})
+
+test('goods that another phone has bought don’t stand in the cart any more, once their buyer has heard of it', async () => {
+  const left = await startPaying('goods')
+  const { app, world } = left
+  await payElsewhere(left)
+  app.open(pages.cart)
+  await app.see('去结算')
+  cartOf(world, world.people[0]).length = 0
+  const heard = new Promise((resolve) => {
+    confirm.answer(async ({ content = '' }) => {
+      const isAsked = content.includes('刚才的付款已经成功')
+      if (isAsked) resolve(content)
+      return !isAsked
+    })
+  })
+  await orders.goods(app)
+  await app.tap('确认支付')
+  await heard
+  await settled()
+  app.back()
+  await app.gone('选择支付方式')
+  app.back()
+  await app.see('粮仓还是空的')
 })
 
 /** Where the service has done its work, and the answer is still on its way. */
