@@ -126,6 +126,7 @@ test.each<[string, (app: TestApp) => unknown, string, string]>([
   await app.tap('保存')
   await until(() => expect(app.route).toContain(pages.signIn))
   enter(signInAs(app.service.world, found(app.service.world.people[0])).token, 1001)
+  await app.tap('同意并继续')
   app.back()
   await settled()
   await app.tap('保存')
