@@ -37,6 +37,13 @@ export interface OrderAction<Order> {
   }
 }
 
+/** Changes an order. Where that can't be done, another phone or the store may have been faster: `renew` shows how it stands. */
+export async function changeOrRenew(change: () => Promise<boolean>, renew: () => unknown) {
+  const isDone = await change()
+  if (!isDone) renew()
+  return isDone
+}
+
 export interface OrderLook {
   name: string
   icon: Component

@@ -16,6 +16,7 @@ import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm, toast } from '@/platform/dialogs'
 import { open, redirect } from '@/platform/navigation'
+import { changeOrRenew } from './actions'
 
 /** The store has sent the goods. */
 export const hasLeft = ({ state }: GoodsOrderDetail) => state !== 'toPay' && state !== 'toSend'
@@ -75,10 +76,5 @@ export function useWithdrawal(
     // Nobody comes back to a page that says it is under way.
     leave(() => redirect(pages.orderCentre(of === 'goods' ? 'goods' : 'services')))
   })
-  async function action() {
-    const isDone = await withdraw()
-    if (!isDone) renew()
-    return isDone
-  }
-  return () => confirm({ content: '确定要撤销退款吗？', action, stands })
+  return () => confirm({ content: '确定要撤销退款吗？', action: () => changeOrRenew(withdraw, renew), stands })
 }
