@@ -24,6 +24,9 @@ interface Written {
   beginning: number
 }
 
+/** What was begun at two places, in one field. */
+const joinLines = (...begun: (string | undefined)[]) => begun.filter(Boolean).join('\n')
+
 /** Where the comments of a thread are written: to whom, and how they get to the service and among those that are shown. */
 export function useCommentField(props: ThreadProps, shown: ShownComments) {
   const { settings } = props
@@ -41,7 +44,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     const begun = target.value || settings.overVideo ? '' : text.value
     if (begun) text.value = ''
     target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
-    if (begun) text.value = [text.value, begun].filter(Boolean).join('\n')
+    if (begun) text.value = joinLines(text.value, begun)
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -55,7 +58,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     for (const [place, begun] of words) {
       if (!isGone(place)) continue
       words.delete(place)
-      words.set('', [words.get(''), begun].filter(Boolean).join('\n'))
+      words.set('', joinLines(words.get(''), begun))
     }
     if (isGone(placeOf(target.value))) target.value = undefined
   }
@@ -98,7 +101,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   function putBack({ said, attached, answered }: Written) {
     if (!text.value) target.value = answered
     const place = placeOf(answered)
-    words.set(place, [said, words.get(place)].filter(Boolean).join('\n'))
+    words.set(place, joinLines(said, words.get(place)))
     picture.value ||= attached
     leaveDeleted()
   }
