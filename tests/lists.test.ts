@@ -106,3 +106,13 @@ test('whoever is at the foot of a page before its first rows are there does not 
   await until(() => expect(area.scrollHeight).toBeGreaterThan(place + 2 * area.clientHeight))
   expect(area.scrollTop).toBe(place)
 })
+
+test('a field takes the touch while the list below it loads', async () => {
+  const app = await openApp(pages.shoppingTab, {
+    stored: toursSeen,
+    before: (service) => service.hold('/goods/getNormalGoods'),
+  })
+  const touch = new PointerEvent('pointerdown', { bubbles: true, cancelable: true })
+  ;(await app.find('搜索')).dispatchEvent(touch)
+  expect(touch.defaultPrevented).toBe(false)
+})

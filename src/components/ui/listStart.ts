@@ -28,7 +28,10 @@ export function useListStart(
     const area = areaOf()
     if (!area) return
     area.style.overflowAnchor = 'none'
-    area.onpointerdown = () => isThere() && (area.style.overflowAnchor = '')
+    // A handler that gives `false` would cancel the touch.
+    area.onpointerdown = () => {
+      if (isThere()) area.style.overflowAnchor = ''
+    }
   }
 
   function show() {
