@@ -134,7 +134,7 @@ export const getEarnings = (pageNo: number, { month, direction }: { month: strin
         time: textOf(time),
         isGain: Number(type) === 1,
         text: textOf(remake),
-        amount: toCents(changeNum),
+        amount: Math.abs(toCents(changeNum)),
         left: toCents(afterNum),
       })),
     })),

@@ -24,4 +24,24 @@ doWithLittle([
     },
     sees: ['+8', '-5'],
   },
+  {
+    name: 'the log of earnings, whose withdrawals have a sign of their own,',
+    as: 4,
+    open: pages.earnings,
+    replies: {
+      '/appStore/getEarningsLog': {
+        page: { totalPage: 1 },
+        date: [
+          {
+            timestamp: 1,
+            month: 3,
+            getPrice: 0,
+            usePrice: 30,
+            logList: [{ time: '03月09日 08:30', type: 2, remake: '提现', changeNum: -30, afterNum: 70 }],
+          },
+        ],
+      },
+    },
+    sees: ['- 30'],
+  },
 ])
