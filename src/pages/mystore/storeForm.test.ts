@@ -34,7 +34,8 @@ const stored: StoredStore = {
   licence: '',
   agreed: false,
 }
-const sent = (draft: ReturnType<typeof newDraft>) => formOf(draft, { cover: '', photos: [] }, labels, 'add')
+const sent = (draft: ReturnType<typeof newDraft>, of?: StoredStore) =>
+  formOf(draft, { cover: '', photos: [] }, labels, 'add', of)
 
 test('a hospital is nothing else, and labels go with their category and come back with it', () => {
   const draft = newDraft()
@@ -48,10 +49,11 @@ test('a hospital is nothing else, and labels go with their category and come bac
   expect(sent(draft)).toMatchObject({ categories: [0], labels: [1] })
   chooseCategory(draft, 1)
   expect(sent(draft)).toMatchObject({ categories: [0, 1], labels: [1, 12] })
-  // What no list knows stays as it is.
-  const corrected = draftOf({ ...stored, categories: [0, 1], labels: [1, 12, 99] })
+  // What the store had without its category, or what no list knows, stays as it is.
+  const store = { ...stored, categories: [0, 1], labels: [1, 12, 21, 99] }
+  const corrected = draftOf(store)
   chooseCategory(corrected, 1)
-  expect(sent(corrected).labels).toEqual([1, 99])
+  expect(sent(corrected, store).labels).toEqual([1, 21, 99])
 
   chooseCategory(draft, hospital)
   expect(draft).toMatchObject({ categories: [hospital], labels: [] })

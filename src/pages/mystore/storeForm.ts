@@ -107,18 +107,22 @@ export function chooseCategory(draft: StoreDraft, category: number) {
 export const chooseLabel = (draft: StoreDraft, id: number) => (draft.labels = toggled(draft.labels, id))
 
 /** The labels of the chosen categories, in the order in which these were chosen. */
-export function labelsFor({ categories }: StoreDraft, labels: Labels, use: Use) {
+export function labelsFor({ categories }: Pick<StoreDetails, 'categories'>, labels: Labels, use: Use) {
   const all = categories.flatMap((category) => labels.get(category) ?? [])
   return uses[use].joinsLabels
     ? all.filter(({ name }, place) => place === all.findIndex((one) => one.name === name))
     : all
 }
 
-/** Labels go with their category: those that aren't offered any more wait for it, and aren't sent. */
-function labelsToSend(draft: StoreDraft, labels: Labels, use: Use) {
-  const offered = labelsFor(draft, labels, use).map(({ id }) => id)
-  const known = [...labels.values()].flat().map(({ id }) => id)
-  return draft.labels.filter((id) => offered.includes(id) || !known.includes(id))
+/**
+ * Labels go with their category: those that aren't offered any more wait for it, and aren't sent. What the store had without
+ * its category stays.
+ */
+function labelsToSend(draft: StoreDraft, labels: Labels, use: Use, stored?: StoredStore) {
+  const isOffered = (of: StoreDraft | StoredStore, id: number) =>
+    labelsFor(of, labels, use).some((one) => one.id === id)
+  const isKept = (id: number) => stored?.labels.includes(id) && !isOffered(stored, id)
+  return draft.labels.filter((id) => isOffered(draft, id) || isKept(id))
 }
 
 const lines = ({ chosen, notes }: Chips) => chosen.map((chip) => `${chip}备注：${notes[chip] ?? ''}`)
@@ -138,11 +142,13 @@ export function formOf(
   pictures: Pick<StoreDetails, 'cover' | 'photos'>,
   labels: Labels,
   use: Use,
+  of?: StoredStore,
 ): StoreForm {
   return {
     ...draft,
     ...pictures,
-    labels: labelsToSend(draft, labels, use),
+    of,
+    labels: labelsToSend(draft, labels, use, of),
     facilities: draft.facilities.chosen,
     services: draft.services.chosen,
     notes: { facilities: lines(draft.facilities), services: lines(draft.services) },

@@ -57,7 +57,7 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
     const { photos, cover, licence, agreed, faults, ...store } = written
     const lastOf = (media: Medium[]) => media.at(-1)?.url ?? ''
     const pictures = { cover: lastOf(cover), photos: photos.map(({ url }) => url) }
-    const form = { ...formOf(store, pictures, labels.data.value ?? new Map(), use), of }
+    const form = formOf(store, pictures, labels.data.value ?? new Map(), use, of)
     return use === 'report' ? { ...form, faults } : { ...form, merchant: { licence: lastOf(licence), agreed } }
   }
 
