@@ -164,7 +164,7 @@ const promotions: Record<number, Offer['promotion']> = { 1: 'half', 2: 'free' }
 
 export const readOffer = (wire: Partial<WireOffer>): Offer => ({
   discount: numberOf(wire.goodsDiscount) || 1,
-  discountFrom: numberOf(wire.discountNumber) || 1,
+  discountFrom: numberOf(wire.discountNumber),
   promotion: promotions[numberOf(wire.marketingTool)],
   promotionPieces: numberOf(wire.marketingNumber),
 })

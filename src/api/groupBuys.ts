@@ -88,7 +88,7 @@ function readAnyGroup(wire: WireAnyGroup, name: string): Omit<AnyGroup, 'hasVote
     needed: numberOf(wire.needNum),
     votes: numberOf(wire.voteNum),
     state: states[defaultV.status],
-    keeper: wire.leaderId || undefined,
+    keeper: (isYes(wire.leaderId) && wire.leaderId) || undefined,
   }
 }
 

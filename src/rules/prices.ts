@@ -9,7 +9,7 @@ export const partOf = (price: Cents, factor: number): Cents => Math.round(Number
 export interface Offer {
   /** The part of the price that is left; 1 where nothing comes off. */
   discount: number
-  /** From how many pieces on it counts. */
+  /** From how many pieces on it counts; with 0 it doesn't. */
   discountFrom: number
   /** One of so many pieces at half price, or one more for free. */
   promotion?: 'half' | 'free'

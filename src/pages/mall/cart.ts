@@ -167,9 +167,10 @@ export function couponState(lines: CartLine[]) {
   if (!last?.coupon) return
   const { missing, isTicked, name } = last
   const { id, off, isReached } = last.coupon
-  const notice = isTicked
-    ? couponNotice(isReached ? 0 : missing, off)
-    : `选上“${name}”，${isReached ? '' : '凑够'}再减${shortMoney(off)}元`
+  const more = `${isReached ? '' : '凑够'}再减${shortMoney(off)}元`
+  // That nothing is missing doesn't say so.
+  const isTold = isReached || missing > 0
+  const notice = isTicked ? (isTold ? couponNotice(isReached ? 0 : missing, off) : more) : `选上“${name}”，${more}`
   return { id, off, missing, notice, isReached }
 }
 

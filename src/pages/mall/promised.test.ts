@@ -37,6 +37,23 @@ const cart = (...data: object[]) => ({
   '/user/countShopping': data.length,
 })
 const last = { ...line, id: 2, name: '食盆', baseLine: 1, resMoney: 20 }
+const groupGoods = {
+  '/goods/getGoodsSpell': {
+    goodsDetail: { id: 601, name: '循环饮水机', detailPicture: [] },
+    spellMap: {
+      id: 5,
+      price: 79,
+      needNum: 20,
+      nowNum: 0,
+      voteNum: 8,
+      leaderId: '0',
+      sukuId: 11,
+      startTime: '2026-12-24 10:00:00',
+      endTime: '2026-12-30 10:00:00',
+      defaultV: { status: 0, goodsId: 601, tasteId: 1, sukuName: '大号', oldPrice: 99 },
+    },
+  },
+}
 
 doWithLittle([
   {
@@ -44,6 +61,12 @@ doWithLittle([
     open: pages.cart,
     replies: cart({ ...line, checked: 0 }, { ...last, needEnough: -1, getFull: true }),
     sees: ['总计 : 80.00(1件)', '已优惠20元'],
+  },
+  {
+    name: 'a coupon that the service doesn’t count as reached',
+    open: pages.cart,
+    replies: cart(line, last),
+    sees: ['总计 : 200.00(2件)', '凑够再减20元'],
   },
   {
     name: 'a coupon that one more piece reaches',
@@ -90,25 +113,24 @@ doWithLittle([
     sees: ['42 已兑换 0 件'],
   },
   {
+    name: 'goods whose discount has no count',
+    open: pages.goods(601),
+    replies: {
+      '/goods/getGoodsDetail': { id: 601, name: '慢食碗', goodsDiscount: 0.5, discountNumber: 0 },
+      '/goods/getGoodsSuku': { data: [{ id: 1, suku: [{ sukuId: 11, price: 84, num: 1 }] }] },
+    },
+    sees: ['84 已兑换 0 件'],
+  },
+  {
     name: 'a vote on the page of its goods',
     open: pages.groupGoods(5, 1, 'true'),
-    replies: {
-      '/goods/getGoodsSpell': {
-        goodsDetail: { id: 601, name: '循环饮水机', detailPicture: [] },
-        spellMap: {
-          id: 5,
-          price: 79,
-          needNum: 20,
-          nowNum: 0,
-          voteNum: 8,
-          leaderId: null,
-          sukuId: 11,
-          startTime: '2026-12-24 10:00:00',
-          endTime: '2026-12-30 10:00:00',
-          defaultV: { status: 0, goodsId: 601, tasteId: 1, sukuName: '大号', oldPrice: 99 },
-        },
-      },
-    },
+    replies: groupGoods,
     sees: ['已投小鱼干'],
+  },
+  {
+    name: 'a group buy that nobody has claimed',
+    open: pages.groupGoods(5, 2),
+    replies: groupGoods,
+    sees: ['我要认领'],
   },
 ])
