@@ -174,6 +174,7 @@ interface ServiceOrderDetail extends InvoicedService {
   /** Missing where the app doesn't know it. */
   state?: ServiceState
   count: number
+  /** "" where the order doesn't tell. */
   name: string
   spec: string
   total: Cents
@@ -208,15 +209,15 @@ function foundIn(reply: WireFound) {
 function readOrder(reply: WireFound): ServiceOrderDetail {
   const wire = recordOf(foundIn(reply), 'id', 'state', 'totalPrice', 'orderMessage')
   const { id, totalPrice, orderMessage: added } = wire
-  const goods = recordOf(listOf(wire.good)[0])
+  const [goods] = listOrNone(wire.good)
   const split = splitTotal({ id, totalPrice, orderMessage: added })
   return {
     ...readInvoiced(wire),
     serviceId: id,
     state: serviceStates[wire.state - 1],
     count: numberOf(wire.num) || 1,
-    name: textOf(goods.name),
-    spec: textOf(goods.des),
+    name: textOf(goods?.name),
+    spec: textOf(goods?.des),
     total: toCents(totalPrice),
     price: split.service,
     bought: split.extras,

@@ -57,6 +57,14 @@ const visit = {
   good: { name: '上门洗澡', des: '小型犬', sukuName: '', picture: '' },
 }
 
+/** The same by itself. */
+const placed = {
+  id: 1111113,
+  totalPrice: 120,
+  orderMessage: { extraServiceOne: -1, extraServiceTwo: -1 },
+  good: [],
+}
+
 doWithLittle([
   {
     name: 'a refund of goods that were sent',
@@ -114,6 +122,14 @@ doWithLittle([
       await app.tap(/上门洗澡/)
     },
     sees: ['订单详情'],
+  },
+  {
+    name: 'the page of a visit whose order doesn’t name it',
+    open: pages.homeOrder([{ ...serviceLine, orderId: 8, orderStatus: 3 }]),
+    replies: { '/user/getServiceOrderById': { serviceOrder: [{ ...placed, state: 3 }] } },
+    refused: ['/order/orderTime'],
+    does: (app) => app.see('实付： ￥120.00'),
+    sees: ['申请售后'],
   },
   {
     name: 'the visit that is given back, beside a package of the same number',
