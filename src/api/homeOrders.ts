@@ -1,6 +1,6 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { isYes, recordOf, textOf } from '@/common/read'
+import { isYes, numberOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type ServiceState, serviceStates } from '@/rules/orderStates'
 import { type AnyService, readAppointment, serviceAccount, type WireAppointment } from './anyOrder'
@@ -69,6 +69,7 @@ export interface WireHomeOrderDetail {
   tasteName: string
   sukuName: string
   realMoney: number
+  /** 0 where it isn't told. */
   refundMoney: number
   orderStatus: number
   /** The once card that paid. */
@@ -93,7 +94,7 @@ export function readHomeDetail(wire?: WireHomeOrderDetail): HomeOrderDetail {
     name: `${textOf(known.name)} ${textOf(known.tasteName)}`.trim(),
     spec: textOf(known.sukuName),
     total: toCents(known.realMoney),
-    refund: toCents(known.refundMoney ?? known.realMoney),
+    refund: toCents(numberOf(known.refundMoney) || known.realMoney),
     state: serviceStates[known.orderStatus - 1],
     isPaidByCard: isYes(known.cardId),
   }

@@ -132,6 +132,12 @@ doWithLittle([
     sees: ['申请售后'],
   },
   {
+    name: 'the refund of a visit that doesn’t say how much comes back',
+    open: pages.serviceRefund(8),
+    replies: { '/order/getServerOrder': { ...service, refundMoney: 0, orderStatus: 3 } },
+    sees: ['退款金额 ￥120.00'],
+  },
+  {
     name: 'the visit that is given back, beside a package of the same number',
     open: pages.refundDetails(5, [{ ...serviceLine, orderId: 8 }]),
     replies: {
