@@ -4,6 +4,7 @@ import { listOf, listOrNone, numberOf, readRows, recordOf, textOf } from '@/comm
 import { answered, askOn } from '@/common/reply'
 import { like, newIn } from '@/common/traces'
 import { type OrderType, writeOrderType } from '@/rules/orderStates'
+import { getServiceOrder } from './homeServices'
 
 interface OrderReview {
   of: OrderType
@@ -75,9 +76,16 @@ export const getOrderReviews = (orderId: Id, of: OrderType) =>
     ({ date }: { date: WireOrderReview[] }) => readRows(listOf(date), readReview),
   )
 
-/** For whoever is about to review a service: what he has written already, as far as the service tells. */
-export const getEarlierReviews = (orderId: Id) =>
-  askOn(getOrderReviews(orderId, 'service'), answered, () => answered([]))
+/**
+ * For whoever is about to review a service: what he has written already, as far as the service tells. As long as the order
+ * waits for a review, there is none.
+ */
+export const getEarlierReviews = (orderId: Id) => {
+  const written = askOn(getServiceOrder(orderId), ({ state }) =>
+    state === 'toReview' ? answered([]) : getOrderReviews(orderId, 'service'),
+  )
+  return askOn(written, answered, () => answered([]))
+}
 
 /** Where a review is found whose answer was lost. The others of its order are about other goods. */
 export const newReviewOf = ({ orderId, of, ...written }: OrderReview) =>

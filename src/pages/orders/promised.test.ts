@@ -138,6 +138,22 @@ doWithLittle([
     sees: ['退款金额 ￥120.00'],
   },
   {
+    name: 'the review of a visit that waits for one, though a row stands there,',
+    open: pages.review({ ...visit, goodsId: 1, state: 5 }, 'service'),
+    replies: {
+      '/user/getServiceOrderById': { serviceOrder: [{ ...placed, state: 5 }] },
+      '/order/getOrderAppar': { date: [{ goodsName: '上门洗澡', goodsAppraise: { senderScore: 0 } }] },
+      '/order/orderAppraise': null,
+    },
+    async does(app) {
+      await app.type('对服务人员的评价', '准时')
+      await app.type('对服务的评价', '很干净')
+      await app.tap('发表评价')
+    },
+    sees: ['评价完成'],
+    sent: { '/order/orderAppraise': { orderId: 8, description: '很干净' } },
+  },
+  {
     name: 'the visit that is given back, beside a package of the same number',
     open: pages.refundDetails(5, [{ ...serviceLine, orderId: 8 }]),
     replies: {
