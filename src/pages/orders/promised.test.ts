@@ -154,6 +154,17 @@ doWithLittle([
     sent: { '/order/orderAppraise': { orderId: 8, description: '很干净' } },
   },
   {
+    name: 'the invoice of a visit that has cost nothing since',
+    open: pages.orderCentre('services'),
+    replies: {
+      '/user/getMyOrder': {
+        serviceOrder: [{ ...visit, state: 6, totalPrice: 0, tickets: [{ id: 5 }] }],
+        page: { totalPage: 1 },
+      },
+    },
+    sees: ['查看发票'],
+  },
+  {
     name: 'the visit that is given back, beside a package of the same number',
     open: pages.refundDetails(5, [{ ...serviceLine, orderId: 8 }]),
     replies: {

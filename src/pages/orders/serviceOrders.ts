@@ -11,7 +11,7 @@ import { pages } from '@/components/pages'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
 import { isIn, type ServiceState } from '@/rules/orderStates'
-import type { OrderAction, OrderLook } from './actions'
+import type { Extra, OrderAction, OrderLook } from './actions'
 
 /** How a service order of one kind looks on its card, where a tap on it leads, and what can be done with it. */
 interface ServiceKind<Order> extends OrderLook {
@@ -36,9 +36,8 @@ function openHome(order: HomeOrder) {
   else open(pages.homeOrder(lines))
 }
 
-/** What a once card has paid for has cost nothing that an invoice could name. */
-const canHaveInvoice = ({ state, account }: HomeOrder) =>
-  isIn(state, 'waiting', 'accepted', 'serving', 'toReview', 'done') && Boolean(account.sum.yuan)
+const canHaveInvoice = ({ state }: HomeOrder, extras: Extra[]) =>
+  extras.includes('invoice') && isIn(state, 'waiting', 'accepted', 'serving', 'toReview', 'done')
 
 const home: ServiceKind<HomeOrder> = {
   name: '上门服务',
@@ -48,13 +47,15 @@ const home: ServiceKind<HomeOrder> = {
   actions: [
     {
       name: '开具发票',
-      isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && !order.invoiceId,
+      // What a once card has paid for has cost nothing that an invoice could name.
+      isOffered: (order, extras) =>
+        canHaveInvoice(order, extras) && !order.invoiceId && Boolean(order.account.sum.yuan),
       open: ({ id }) => open(pages.invoice({ of: 'service', orderId: id })),
     },
     {
       name: '查看发票',
       isMain: true,
-      isOffered: (order, extras) => extras.includes('invoice') && canHaveInvoice(order) && Boolean(order.invoiceId),
+      isOffered: (order, extras) => canHaveInvoice(order, extras) && Boolean(order.invoiceId),
       open: ({ id, invoiceId }) => open(pages.invoiceStatus(invoiceId, { of: 'service', orderId: id }, true)),
     },
     {
