@@ -145,9 +145,14 @@ export const saveAddress = (address: Address) =>
 const getNewest = (address: Address) =>
   readAs(getAddresses('book'), (all) => all.find(({ id }) => isSameId(id, address.id)))
 
-/** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
-export const changeAddress = (address: Address, changes: Partial<Address>) =>
-  askOn(getNewest(address), (newest = { ...address, id: undefined }) => saveAddress({ ...newest, ...changes }))
+/**
+ * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it: as a new
+ * one, unless it is an order that goes there.
+ */
+export const changeAddress = (address: Address, changes: Partial<Address>, { isOrders = false } = {}) =>
+  askOn(getNewest(address), (newest = { ...address, id: isOrders ? address.id : undefined }) =>
+    saveAddress({ ...newest, ...changes }),
+  )
 
 /** One that has been deleted meanwhile doesn't come back by being chosen. */
 export const makeDefault = (address: Address) =>

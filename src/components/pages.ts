@@ -511,7 +511,9 @@ export const pages = {
     }),
   /** A tap in it chooses the address of whatever is ordered. */
   addresses: '/pages_mine/address_management/address_management',
-  addressForm: (id?: Id) => to('/pages_mine/newAddress/newAddress', id ? { type: 1, id } : {}),
+  /** `isOrders`: an unpaid order goes there, whether or not the address book still has it. */
+  addressForm: (id?: Id, { isOrders }: { isOrders?: true } = {}) =>
+    to('/pages_mine/newAddress/newAddress', id ? { type: 1, id, isOrders } : {}),
   about: '/pages_mine/about/about',
   agreements: '/pages_mine/about/agreement',
   privacyPolicy: '/pages_mine/privacyPolicy/privacyPolicy',

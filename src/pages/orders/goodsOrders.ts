@@ -49,7 +49,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
   {
     name: '修改地址',
     isOffered: ({ state }, extras) => extras.includes('address') || state === 'toPay',
-    open: ({ addressId }) => open(pages.addressForm(addressId)),
+    open: ({ addressId }) => open(pages.addressForm(addressId, { isOrders: true })),
   },
   {
     name: '查看评价',

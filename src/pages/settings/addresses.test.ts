@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
+import { found } from '@service/common/endpoint'
+import { ordersOf } from '@service/subjects/orders'
 import { openApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const book = pages.addresses
 const save = '/order/addUserAddress'
@@ -165,4 +168,18 @@ test('an address is changed in its place, whichever way its id comes', async () 
   await app.tap('保存')
   await app.at(book)
   expect(app.sent(save)).toMatchObject([{ id: expect.any(Number), detail: '人民南路 1 号' }])
+})
+
+test('an unpaid order keeps its own address, which can be changed though the book has it no more', async () => {
+  const app = await openApp(pages.orderCentre('goods', 'toPay'))
+  const { world } = app.service
+  const order = found(ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'goods' && state === 'toPay'))
+  const { id } = found(order.address)
+  await askAs(app.service, 0)('/order/deleteUserAddress', { id })
+  await app.tap('修改地址')
+  await app.type('详细地址', '人民南路 1 号')
+  await app.tap('保存')
+  await app.at(pages.orderCentre('goods', 'toPay'))
+  expect(app.sent(save)).toMatchObject([{ id, detail: '人民南路 1 号' }])
+  expect(order.address).toMatchObject({ detail: '人民南路 1 号' })
 })
