@@ -18,7 +18,7 @@ const waits = [
     on: pages.letters,
     path: '/appUser/getAppChatList',
     again: '没有加载出来，点这里重试',
-    finds: '三花大王',
+    finds: /三花大王.*没有更多了/,
   },
   {
     name: 'a chat',

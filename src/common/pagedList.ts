@@ -56,8 +56,8 @@ export function usePagedList<Row>(
   let read = 0
   let size = 1
   let latest: ReturnType<typeof load> | undefined
-  /** The first page of what is chosen now. */
-  let first: ReturnType<typeof load> | undefined
+  /** Counts how often the list was begun anew, and how often that has come: what was asked for before is older. */
+  let beginnings = 0
   /** Counts what has changed in the rows, and what was chosen: what was asked for before tells nothing of it. */
   let changes = 0
 
@@ -76,26 +76,29 @@ export function usePagedList<Row>(
   const fill = ({ pages }: ListPage<Row>) =>
     void (asked === 1 && pages === undefined && rows.value.length && size < few && more())
 
-  /** Tells whether the page has arrived. */
-  async function ask(page: number): Promise<boolean> {
+  /** Tells whether the page has arrived. `again`: it was asked for before, and whichever answer comes first counts. */
+  async function ask(page: number, again = false): Promise<boolean> {
     const before = changes
+    if (page === 1 && !again) beginnings++
+    const beginning = beginnings
     const reply = load(page)
-    if (page === 1) first = reply
-    const start = first
     latest = reply
     asked = page
     loading.value = true
     failed.value = false
     const outcome = await waitFor(reply.outcome, () => latest === reply && (failed.value = late))
-    if (first === reply && latest === reply && changes !== before) return ask(1)
-    // As long as nothing is there, an earlier try counts too.
-    const isWanted = first === start ? page === 1 || page === arrived + 1 : !arrived && changes === before
+    if (page === 1 && latest === reply && changes !== before) return ask(1)
+    const isCurrent = beginning === beginnings
+    // As long as nothing is there, the answer to an earlier question counts too.
+    const isFirst = changes === before && (isCurrent || !arrived)
+    const isWanted = isCurrent && page > 1 ? page === arrived + 1 : isFirst
     if (outcome.end === 'done' && isWanted) {
       const { rows: fresh, total: all } = outcome.data
       arrived = page
       failed.value = false
-      // The next try has nothing to add to a further page.
-      if (page > 1) latest = reply
+      // The next try has nothing to add.
+      if (isCurrent) latest = reply
+      if (isCurrent && page === 1) beginnings++
       loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
       if (page === 1) isOld.value = false
       total.value = all
@@ -120,12 +123,11 @@ export function usePagedList<Row>(
     if (!arrived) return void reload()
     const before = changes
     asked = Math.min(asked, end)
+    const beginning = ++beginnings
     const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
-    const [start] = replies
-    first = start
     latest = undefined
     const pages = await Promise.all(replies.map((reply) => reply.outcome))
-    if (first !== start) return
+    if (beginning !== beginnings) return
     // A further page was asked for meanwhile, counted by what stood there before.
     if (latest || changes !== before) return renew()
     const fresh = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
@@ -151,7 +153,7 @@ export function usePagedList<Row>(
     loaded.value = []
     total.value = undefined
     loading.value = finished.value = failed.value = isOld.value = false
-    first = latest = undefined
+    latest = undefined
     asked = arrived = 0
   }
 
@@ -174,7 +176,7 @@ export function usePagedList<Row>(
   }
 
   /** Asks once more for the page that didn't arrive. */
-  const retry = () => ask(asked)
+  const retry = () => ask(asked, true)
 
   async function readOn() {
     if (failed.value) return void retry()
