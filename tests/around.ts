@@ -5,6 +5,7 @@ import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
 import { motion } from '@/platform/navigation/pages'
 import { send } from '@/platform/network'
+import { secondTap } from '@/platform/secondTap'
 import { settings } from '@/platform/settings'
 import { removeAll } from '@/platform/storage'
 import { opened } from './opened'
@@ -13,7 +14,7 @@ import { opened } from './opened'
 
 export function prepareApp() {
   resetAbilities()
-  motion.duration = 0
+  motion.duration = secondTap.within = 0
   // A busy machine isn't a connection that hangs.
   Object.assign(patience, { waits: [10, 10, 10], questions: 600_000, silence: 600_000 })
 }

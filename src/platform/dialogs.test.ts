@@ -4,7 +4,7 @@ import { h, ref } from 'vue'
 import FirstTour from '@/components/FirstTour.vue'
 import { pages } from '@/components/pages'
 import Sheet from '@/components/ui/Sheet.vue'
-import { openApp, openComponent, settled, type TestApp, until } from '@tests/kit'
+import { openApp, openComponent, type TestApp, until } from '@tests/kit'
 import { confirm } from './dialogs'
 
 const pressKey = (key: string, shiftKey = false) =>
@@ -12,25 +12,14 @@ const pressKey = (key: string, shiftKey = false) =>
     new KeyboardEvent('keydown', { key, shiftKey, bubbles: true, cancelable: true }),
   )
 
-/** `at` is the moment of the tap, which a busy machine hands over late. */
-function tapBeside(app: TestApp, at: number) {
-  const ground = app.screen.querySelector('[role=alertdialog]')!.previousElementSibling!
-  ground.dispatchEvent(Object.defineProperty(new MouseEvent('click'), 'timeStamp', { value: at }))
-}
-
 test.each<[string, (app: TestApp) => unknown, answer?: boolean]>([
-  ['a tap beside it leaves', (app) => tapBeside(app, performance.now() + 300)],
+  ['a tap beside it leaves', (app) => app.screen.querySelector<HTMLElement>(':has(+ [role=alertdialog])')!.click()],
   ['Escape leaves', () => pressKey('Escape')],
   ['the back key leaves', (app) => app.back()],
   ['its other button declines', (app) => app.tap('取消'), false],
 ])('%s a question', async (_, decline, expected) => {
   const app = await openApp(pages.bookingNotice)
-  const tapped = performance.now()
   const answer = confirm({ content: '要删除吗？' })
-  await app.see('要删除吗？')
-  // The second half of a double tap.
-  tapBeside(app, tapped + 200)
-  await settled()
   await app.see('要删除吗？')
   await decline(app)
   await app.gone('要删除吗？')

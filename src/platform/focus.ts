@@ -2,6 +2,7 @@ import { onBeforeUnmount, onMounted, type Ref } from 'vue'
 import { isForInputMethod } from './keyboard'
 import { isShown } from './measure'
 import { topPage } from './navigation/pages'
+import { comeUp } from './secondTap'
 
 interface Panel {
   element: HTMLElement
@@ -161,6 +162,7 @@ export function holdFocus(element: HTMLElement, dismiss: () => unknown, start = 
   open.push(panel)
   element.inert = false
   coverRest()
+  if (isModal(panel)) comeUp()
   if (!element.contains(document.activeElement)) start.focus({ preventScroll: true })
 
   return () => {
@@ -168,6 +170,7 @@ export function holdFocus(element: HTMLElement, dismiss: () => unknown, start = 
     // It may yet take a while to fade.
     element.inert = true
     coverRest()
+    if (isModal(panel)) comeUp()
     // The answer may yet take away what he was at, as a thing that he has deleted.
     requestAnimationFrame(() => takeAlong(before))
   }

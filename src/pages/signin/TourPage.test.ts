@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { pages } from '@/components/pages'
+import { comeUp, secondTap } from '@/platform/secondTap'
 import { openApp, until } from '@tests/kit'
 
 test('the tour sends the last choices until they arrive, interests in the order of choosing', async () => {
@@ -23,19 +25,10 @@ test('the tour sends the last choices until they arrive, interests in the order 
 
 test('a double tap answers only the question it was meant for', async () => {
   const app = await openApp(pages.tour)
-  const card = await app.find('女生')
-  const { left, top } = card.getBoundingClientRect()
-  card.click()
-  // Held still on its way, or a busy machine would miss the moment.
-  const slide = await until(() => {
-    const [first] = app.screen.querySelector('section section')!.parentElement!.getAnimations()
-    if (!first) throw new Error('Nothing slides')
-    return first
-  })
-  slide.pause()
-  slide.currentTime = 200
-  const slidingIn = document.elementFromPoint(left + 100, top + 50) as HTMLElement
-  slidingIn.click()
-  slide.finish()
+  // However busy the machine is.
+  secondTap.within = 100_000
+  await userEvent.dblClick(await app.find('女生'))
+  secondTap.within = 0
+  comeUp()
   await app.tap('其他')
 })

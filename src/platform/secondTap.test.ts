@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
+import { h, ref } from 'vue'
+import { openComponent, until } from '@tests/kit'
+import { confirm } from './dialogs'
+import { secondTap } from './secondTap'
+
+test('a double tap on what gives way, or turns, is one tap; a counter takes both', async () => {
+  const chosen = ref<string[]>([])
+  const isOn = ref(false)
+  const count = ref(0)
+  const kinds = [['狗狗'], ['法国斗牛犬']]
+  const app = await openComponent(() => [
+    h('ul', [
+      kinds[chosen.value.length]?.map((kind) =>
+        h('li', { key: kind }, h('button', { onClick: () => (chosen.value = [...chosen.value, kind]) }, kind)),
+      ),
+    ]),
+    h('button', { class: 'm-40', 'aria-pressed': isOn.value, onClick: () => (isOn.value = !isOn.value) }, '接收通知'),
+    h('button', { 'aria-label': '增加', onClick: () => count.value++ }, '+'),
+    count.value,
+  ])
+  // However busy the machine is.
+  secondTap.within = 100_000
+  for (const name of ['狗狗', '接收通知', '增加']) await userEvent.dblClick(await app.find(name))
+  expect([chosen.value, isOn.value, count.value]).toEqual([['狗狗'], true, 2])
+
+  // Keys don't wait, and whoever has seen what came up taps it.
+  const kind = await app.find('法国斗牛犬')
+  kind.focus()
+  await userEvent.keyboard('{Enter}')
+  expect(chosen.value).toEqual(['狗狗', '法国斗牛犬'])
+  secondTap.within = 0
+  await userEvent.click(await app.find('接收通知'))
+  expect(isOn.value).toBe(false)
+})
+
+test('what comes up over the page takes no touch at first, and then every one', async () => {
+  const app = await openComponent(() => h('p', '年糕'))
+  secondTap.within = 300
+  const answer = confirm({ content: '要删除吗？' })
+  const confirmButton = await app.find('确定')
+  const { left, top } = confirmButton.getBoundingClientRect()
+  const reach = () => document.elementFromPoint(left + 9, top + 9)
+  expect(reach()).not.toBe(confirmButton)
+  await until(() => expect(reach()).toBe(confirmButton))
+  confirmButton.click()
+  expect(await answer).toBe(true)
+})
