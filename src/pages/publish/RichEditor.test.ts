@@ -17,6 +17,7 @@ async function openEditor(html = '', as?: 'guest') {
   return { app, field, onWrite }
 }
 
+const storedIn = (field: HTMLElement) => [...field.querySelectorAll<HTMLImageElement>('img[src*="/content/uploads/"]')]
 const picture = (kilobytes: number) => keepFile(new Blob([new Uint8Array(kilobytes * 1024)], { type: 'image/png' }))
 
 test('a text from before is loaded without what could harm, and counts as unchanged', async () => {
@@ -51,25 +52,48 @@ test('large pictures are made smaller, and stand in the order chosen, also when 
   app.service.refuse('/user/upImg')
   await app.tap('插入图片')
   await app.see('1张图片没有上传成功')
-  expect(field.querySelector('img')).toBeNull()
+  expect(storedIn(field)).toEqual([])
   await app.tap('重试')
-  const pictures = () => [...field.querySelectorAll<HTMLImageElement>('img[src*="/content/uploads/"]')]
-  await until(() => expect(pictures()).toHaveLength(3))
-  const stored = pictures().map(({ src }) => app.service.world.uploads.get(src.split('/').at(-1)!)!.file.size)
+  await until(() => expect(storedIn(field)).toHaveLength(3))
+  const stored = storedIn(field).map(({ src }) => app.service.world.uploads.get(src.split('/').at(-1)!)!.file.size)
   expect(stored).toEqual([100, 21, 25].map((kilobytes) => kilobytes * 1024))
   expect(app.sent('/user/upImg')).toHaveLength(4)
   expect(field.textContent).toBe('海边')
 })
 
-test('a picture stands right behind what was typed last', async () => {
+test('pictures stand right behind what was typed last, whatever is written and deleted around them meanwhile', async () => {
   const { app, field } = await openEditor('<p>海边</p>')
+  const write = (text: string) => document.execCommand('insertText', false, text)
   field.focus()
   getSelection()!.collapse(field.querySelector('p')!.firstChild, 1)
-  document.execCommand('insertText', false, '滩')
+  write('滩')
   await settled()
   chooseImage.answer(async () => [picture(1)])
+  const releases = [1, 2].map(() => app.service.hold('/user/upImg'))
   await app.tap('插入图片')
-  await until(() => expect(field.innerHTML).toMatch(/^<p>海滩<img [^>]*>边<\/p>$/))
+  write('真')
+  await app.tap('插入图片')
+  write('美')
+  getSelection()!.collapse(field.querySelector('p')!.firstChild, 2)
+  document.execCommand('delete')
+  write('风')
+  await settled(20)
+  for (const release of releases.reverse()) release()
+  await until(() => expect(storedIn(field)).toHaveLength(2))
+  expect(field.innerHTML).toMatch(/^<p>海风<img [^>]*>真<img [^>]*>美边<\/p>$/)
+})
+
+test('one that is given up leaves nothing behind, and takes no word along when a step is undone', async () => {
+  const { app, field } = await openEditor('<p>海边</p>')
+  chooseImage.answer(async () => [picture(1), picture(2)])
+  app.service.refuse('/user/upImg')
+  await app.tap('插入图片')
+  await app.tap('放弃')
+  await until(() => expect(field.innerHTML).toMatch(/^<p>海边<img [^>]*uploads[^>]*><\/p>$/))
+  await app.tap('撤销')
+  expect(field.innerHTML).toBe('<p>海边</p>')
+  await app.tap('重做')
+  expect(field.innerHTML).toMatch(/^<p>海边<img [^>]*uploads[^>]*><\/p>$/)
 })
 
 test('no picture is uploaded when one of them cannot be made smaller', async () => {
@@ -93,7 +117,7 @@ test('the wait ends with the last picture', async () => {
   await app.see('正在上传中')
   release()
   await app.gone('正在上传中')
-  expect(field.querySelectorAll('img')).toHaveLength(2)
+  expect(storedIn(field)).toHaveLength(2)
 })
 
 test('a picture that a guest has chosen comes into his text once he has signed in', async () => {
@@ -104,7 +128,7 @@ test('a picture that a guest has chosen comes into his text once he has signed i
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, world.people[0].id)
   leaveSignIn()
-  await until(() => expect(field.querySelectorAll('img')).toHaveLength(1))
+  await until(() => expect(storedIn(field)).toHaveLength(1))
 })
 
 test('a picture that is on its way when its owner signs out is never sent or asked about for the next person', async () => {
