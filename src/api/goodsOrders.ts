@@ -245,7 +245,8 @@ export interface GoodsOrderDetail {
   lines: [DetailLine, ...DetailLine[]]
 }
 
-export interface DetailLine extends Omit<OrderedGoods, 'goodsId' | 'unitId' | 'state'> {
+/** `state`: with a refund only. */
+export interface DetailLine extends Omit<OrderedGoods, 'goodsId' | 'unitId'> {
   goodsId?: number
   unitId?: number
   groupId?: number
@@ -262,6 +263,7 @@ const readDetailLine = (line: WireDetailLine, isGroupBuy: boolean): DetailLine =
   animals: readAnimals(line.createBy),
   count: numberOf(line.num) || 1,
   paid: readPaid(isGroupBuy, line.price, line.foodStamps),
+  state: goodsStates[Number(line.status) - 1],
   refundId: isYes(line.refundId) ? line.refundId : undefined,
 })
 

@@ -92,13 +92,20 @@ export type Refund = AnyRefund &
 
 const steps: Record<number, AnyRefund['step']> = { 1: 'examining', 4: 'awaitsReturn' }
 
-/** Goods may go back by themselves, while the rest of their order goes on: then their own lines tell. */
-function stateOfGoods(lines: WireGoodsOrderDetail['sukuList'], order?: GoodsState) {
-  const own = lines.map(({ status }) => goodsStates[Number(status) - 1])
-  return own.find((state) => state === 'refunding') ?? own.find((state) => state === 'refunded') ?? order
+const isSameLine = (one: DetailLine, other: DetailLine) =>
+  one.unitId ? isSameId(one.unitId, other.unitId) : one.name === other.name && one.spec === other.spec
+
+/**
+ * Goods may go back by themselves, while the rest of their order goes on: then their own line tells. `own`: which one that
+ * is, where the refund holds the whole order.
+ */
+function stateOfGoods({ lines, state }: GoodsOrderDetail, own?: DetailLine) {
+  const known = own && lines.length > 1 ? lines.find((line) => isSameLine(line, own)) : undefined
+  const find = (wanted: GoodsState) => lines.find((line) => line.state === wanted)?.state
+  return known?.state ?? find('refunding') ?? find('refunded') ?? state
 }
 
-function readRefund(wire: WireRefund): Refund {
+function readRefund(wire: WireRefund, own?: DetailLine): Refund {
   const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
     step: steps[status] ?? 'underWay',
@@ -114,16 +121,39 @@ function readRefund(wire: WireRefund): Refund {
   }
   const goods = recordOf(wire.goodsOrder)
   // What a line has cost is what comes back for it.
-  const lines = listOf(goods.sukuList)
-  const order = readGoodsDetail({ ...goods, sukuList: lines.map((line) => ({ price, ...line })) })
-  return { ...any, of: 'goods', state: stateOfGoods(lines, order.state), order }
+  const lines = listOf(goods.sukuList).map((line) => ({ price, ...line }))
+  const order = readGoodsDetail({ ...goods, sukuList: lines })
+  return { ...any, of: 'goods', state: stateOfGoods(order, own), order }
 }
 
-export const getRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
+const askHowItStands = (refundId: Id, own?: DetailLine) =>
+  ajax.post('/order/getRefundOrder', { refundId }, (wire: WireRefund) => readRefund(wire, own))
+
+/** What was asked back, as far as the page that opens the refund knows. */
+type Asked = Pick<RefundRequest, 'orderId' | 'unitId'>
+
+/** Its record may hold the whole order: then that and the after-sale list tell which of the goods it is about. */
+export const getRefund = (refundId: Id, { orderId, unitId }: Asked) =>
+  askOn(askHowItStands(refundId), (refund) => {
+    if (refund.of === 'service' || refund.order.lines.length === 1) return answered(refund)
+    const own = askOn(getGoodsOrder(orderId), (order) =>
+      readAs(
+        getRequests(orderId, order),
+        (requests) =>
+          requests.find((request) => isSameId(request.refundId, refundId)) ??
+          order.lines.find((line) => isSameId(line.unitId, unitId)),
+      ),
+    )
+    return askOn(
+      own,
+      (line) => askHowItStands(refundId, line),
+      () => answered(refund),
+    )
+  })
 
 /** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
-export const findWithdrawal = (refundId: Id) =>
-  readAs(getRefund(refundId), ({ state }) => (state && !isGivenBack(state)) || undefined)
+export const findWithdrawal = (refundId: Id, asked: Asked) =>
+  readAs(getRefund(refundId, asked), ({ state }) => (state && !isGivenBack(state)) || undefined)
 
 export const withdrawRefund = (refundId: Id) => ajax.post('/order/undoRefundOrder', { refundId })
 
@@ -220,52 +250,70 @@ export const getRefundsOf = ({ of, orderId, unitId }: Pick<RefundRequest, 'of' |
     ),
   )
 
+/** Goods that are asked back, and what the after-sale list tells of that. */
+interface Requested extends DetailLine {
+  refundId: number
+  entry?: RefundEntry
+}
+
+/**
+ * What of an order is asked back. An order may name a request on its first line alone, or nowhere: the after-sale list
+ * knows which goods it is about. `isMarked`: something is, whatever the order says.
+ */
+function getRequests(orderId: Id, { lines, state }: GoodsOrderDetail, isMarked = true): Reply<Requested[]> {
+  if (!isMarked && !isGivenBack(state) && lines.every(({ refundId }) => !refundId)) return answered([])
+  const listed = askOn(getRefundsOf({ of: 'goods', orderId }), answered, () => answered([]))
+  return readAs(listed, (entries) =>
+    lines.flatMap((line) => {
+      const named = entries.find(({ id }) => isSameId(id, line.refundId))
+      const own = entries.filter(({ unitId }) => isSameId(unitId, line.unitId))
+      const entry = named && own.includes(named) ? named : own[0]
+      const refundId = entry?.id ?? (named ? undefined : line.refundId)
+      return refundId ? { ...line, refundId, entry } : []
+    }),
+  )
+}
+
 /** Goods that are given back. */
-export interface Return extends Pick<Refund, 'step' | 'state'> {
-  refundId: Id
-  unitId?: Id
+export interface Return extends Pick<Refund, 'step' | 'state'>, Pick<Requested, 'refundId' | 'unitId' | 'entry'> {
   /** More comes back than these goods have cost: what was paid for their way. */
   takesPostage: boolean
 }
 
-/** What of these goods is given back, as each request says now. One that was taken back doesn't count. */
-const getReturns = ([line, ...others]: DetailLine[]): Reply<Return[]> => {
-  if (!line) return answered([])
-  const { refundId, unitId, paid } = line
-  if (!refundId) return getReturns(others)
+/** How each request stands now. One that was taken back doesn't count. */
+const getReturns = ([asked, ...others]: Requested[]): Reply<Return[]> => {
+  if (!asked) return answered([])
+  const { refundId, unitId, entry, paid } = asked
   return askOn(
-    getRefund(refundId),
+    askHowItStands(refundId, asked),
     ({ step, state, price }) => {
-      const own = { refundId, unitId, step, state, takesPostage: price > asOneNumber(paid) }
+      const own = { refundId, unitId, entry, step, state, takesPostage: price > asOneNumber(paid) }
       return readAs(getReturns(others), (more) => (isGivenBack(state) ? [own, ...more] : more))
     },
     () => getReturns(others),
   )
 }
 
-/** The same, and the request for which the store waits until somebody has sent the goods. */
-export const getReturnsOf = ({ lines }: GoodsOrderDetail) =>
-  askOn(getReturns(lines), (returns) => {
-    const waiting = returns.flatMap(({ step, refundId }) => (step === 'awaitsReturn' ? String(refundId) : []))
-    if (!waiting.length) return answered({ returns, awaited: undefined })
-    return readAs(getRefunds(), ({ rows }) => ({
-      returns,
-      awaited: rows.find(({ id, wire }) => waiting.includes(String(id)) && !wire.logisticsNumber),
-    }))
-  })
+/** What of an order is given back, and the request for which the store waits until somebody has sent the goods. */
+export const getReturnsOf = (orderId: Id, order: GoodsOrderDetail, isMarked: boolean) =>
+  readAs(askOn(getRequests(orderId, order, isMarked), getReturns), (returns) => ({
+    returns,
+    awaited: returns.find(({ step, entry }) => step === 'awaitsReturn' && entry && !entry.wire.logisticsNumber)?.entry,
+  }))
 
 /** One request for goods of an order takes along what was paid for their way. That may have been taken back since. */
 export const isPostageTaken = (orderId: Id) =>
-  askOn(getGoodsOrder(orderId), ({ lines }) =>
-    readAs(getReturns(lines), (returns) => returns.some(({ takesPostage }) => takesPostage)),
+  askOn(getGoodsOrder(orderId), (order) =>
+    readAs(askOn(getRequests(orderId, order, false), getReturns), (returns) =>
+      returns.some(({ takesPostage }) => takesPostage),
+    ),
   )
 
 /** The request for one unit of an order. */
 export const findRefund = (orderId: Id, unitId: Id) =>
-  askOn(getGoodsOrder(orderId), ({ lines }) => {
-    const { refundId } = lines.find((line) => isSameId(line.unitId, unitId)) ?? {}
-    return readAs(getRefunds(), ({ rows }) => rows.find(({ id }) => isSameId(id, refundId)))
-  })
+  askOn(getGoodsOrder(orderId), (order) =>
+    readAs(getRequests(orderId, order), (all) => all.find((asked) => isSameId(asked.unitId, unitId))?.entry),
+  )
 
 /**
  * What comes back, each part as it was paid: only the order knows what the goods have cost without their way. Where that

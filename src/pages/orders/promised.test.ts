@@ -57,7 +57,18 @@ const visit = {
   good: { name: '上门洗澡', des: '小型犬', sukuName: '', picture: '' },
 }
 
-/** The same by itself. */
+/** An order of two goods by itself, with what it tells of each besides. */
+const bothGoods = (one: object, other: object) => ({
+  '/order/getGoodsOrder': {
+    data: { orderStatus: 4, realPrice: 126, foodStamps: 0, sendPrice: 8 },
+    sukuList: [
+      { ...goods, price: 63, sukuId: 3, ...one },
+      { ...goods, name: '饮水机', price: 63, sukuId: 4, ...other },
+    ],
+  },
+})
+const entryOf = (refundId: number, sukuId: number) => ({ refundId, sukuId, orderId: 7, orderType: 1, state: 4 })
+/** The visit by itself. */
 const placed = {
   id: 1111113,
   totalPrice: 120,
@@ -203,6 +214,54 @@ doWithLittle([
     },
     refused: ['/order/orderTime', '/order/getGoodsOrderLogistics'],
     sees: ['申请售后'],
+  },
+  {
+    name: 'what was taken back of a refund that tells of the whole order',
+    open: pages.refundDetails(5, [{ ...refundLine, sukuId: 3 }]),
+    replies: {
+      ...bothGoods({}, { refundId: 6 }),
+      '/user/getMyRefund': { order: [entryOf(5, 3), entryOf(6, 4)] },
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 4,
+        orderType: 1,
+        goodsOrder: {
+          data: { orderStatus: 4 },
+          sukuList: [
+            { ...goods, status: 4 },
+            { ...goods, name: '饮水机', status: 8 },
+          ],
+        },
+      },
+    },
+    async does(app) {
+      await app.see('退款金额 : 63')
+      await app.gone(/已完成退款|物流公司/)
+    },
+    sees: ['退款详情'],
+  },
+  {
+    name: 'a refund that its order names on other goods',
+    open: pages.goodsOrder([{ goodsId: 1, sukuId: 4, num: 1, orderId: 7, orderStatus: 4, state: 7 }]),
+    replies: {
+      ...bothGoods({ refundId: 5 }, {}),
+      '/user/getMyRefund': { order: [entryOf(5, 4)] },
+      '/order/getRefundOrder': {
+        ...refund,
+        refundStatus: 1,
+        orderType: 1,
+        goodsOrder: { data: { orderStatus: 4 }, sukuList: [{ ...goods, name: '饮水机', status: 7 }] },
+      },
+      '/order/undoRefundOrder': null,
+    },
+    refused: ['/order/orderTime', '/order/getGoodsOrderLogistics'],
+    async does(app) {
+      await app.see('申请售后')
+      await app.tap('撤销退款')
+      await app.tap('确定')
+    },
+    sees: ['已撤销退款'],
+    sent: { '/order/undoRefundOrder': { refundId: 5 } },
   },
   {
     name: 'refunded goods whose ids are texts where the order was listed',

@@ -16,6 +16,7 @@ import { useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { confirm, toast } from '@/platform/dialogs'
 import { open, redirect } from '@/platform/navigation'
+import { isGivenBack } from '@/rules/orderStates'
 import { changeOrRenew } from './actions'
 
 /** The store has sent the goods. */
@@ -37,9 +38,10 @@ export function useGoodsRefund(orderId: Id, order: Ref<GoodsOrderDetail | undefi
   })
 }
 
-/** How the refunds of an order stand; nothing until that is known. */
-export function useReturns(order: Ref<GoodsOrderDetail | undefined>) {
-  const { data, missing, load } = useRecord(() => getReturnsOf(order.value!))
+/** How the refunds of an order stand; nothing until that is known. `handed`: how far its lines were. */
+export function useReturns(orderId: Id, order: Ref<GoodsOrderDetail | undefined>, handed: OrderLine[]) {
+  const isMarked = handed.some(({ state }) => isGivenBack(state))
+  const { data, missing, load } = useRecord(() => getReturnsOf(orderId, order.value!, isMarked))
   watch(order, load)
   return computed(() => (missing.value ? { returns: [], awaited: undefined } : data.value))
 }
@@ -63,14 +65,14 @@ export const openRefund = (entry: RefundEntry) => open(pages.refundDetails(entry
  * that was refused: the money may have come meanwhile.
  */
 export function useWithdrawal(
-  refund: () => { id: Id; of: Refund['of'] },
+  refund: () => { id: Id; asked: Parameters<typeof findWithdrawal>[1]; of: Refund['of'] },
   { renew, stands }: { renew: () => unknown; stands?: () => boolean },
 ) {
   const withdraw = useSubmit(async ({ send, leave }) => {
-    const { id, of } = refund()
+    const { id, asked, of } = refund()
     await send(() => withdrawRefund(id), {
       refused: '没有撤销成功，请重试',
-      isGone: () => findWithdrawal(id),
+      isGone: () => findWithdrawal(id, asked),
     })
     toast('已撤销退款', { duration: 1000 })
     // Nobody comes back to a page that says it is under way.
