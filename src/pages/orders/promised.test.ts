@@ -160,8 +160,12 @@ doWithLittle([
       await app.type('对服务人员的评价', '准时')
       await app.type('对服务的评价', '很干净')
       await app.tap('发表评价')
+      await app.see('评价完成')
+      app.back()
+      // Its order may go on later.
+      await until(async () => expect(await app.find('发表评价')).toHaveProperty('disabled', true))
     },
-    sees: ['评价完成'],
+    sees: ['评价服务'],
     sent: { '/order/orderAppraise': { orderId: 8, description: '很干净' } },
   },
   {
