@@ -147,7 +147,7 @@ test('what is written for one person goes to nobody else, and waits for him', as
     await app.type('写评论', text)
     field.blur()
   }
-  // Until somebody is chosen it is for nobody, and goes along to him.
+  // Until somebody is chosen it is for nobody, and goes along to him. He may have tapped the wrong one.
   await begin('第一次来')
   await app.tap(/第1条回复/)
   await app.see('回复@阿布今天洗澡了吗')
@@ -157,10 +157,16 @@ test('what is written for one person goes to nobody else, and waits for him', as
   await app.tap('取消')
   expect(field.value).toBe('第一次来')
   await app.tap(/楼主好/)
-  await until(() => expect(field.value).toBe(''))
-  await begin('你家在哪')
-  await app.tap(/第1条回复/)
   await until(() => expect(field.value).toBe('第一次来'))
+  await begin('第一次来，你家在哪')
+  await app.tap(/第1条回复/)
+  await until(() => expect(field.value).toBe(''))
+  await begin('说得对')
+  await app.tap(/楼主好/)
+  await until(() => expect(field.value).toBe('第一次来，你家在哪'))
+  field.blur()
+  await app.tap(/第1条回复/)
+  await until(() => expect(field.value).toBe('说得对'))
 })
 
 test('who deletes a comment of his own goes on with what he was writing', async () => {

@@ -38,13 +38,19 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
   /** The field itself, or what brings it up. */
   const field = shallowRef<{ focus(): void; blur(): void } | null>()
 
+  /** Words for nobody yet, which go along to whom he taps, and what had been begun there. */
+  let along = { words: '', before: '' }
+
   function aim(comment: Comment, top: TopComment) {
     const { userId, name } = comment.author
-    // Only words for nobody yet go along: over a video they wait, too.
-    const begun = target.value || settings.overVideo ? '' : text.value
-    if (begun) text.value = ''
+    // Over a video they wait, too.
+    if (!target.value && !settings.overVideo) along = { words: text.value, before: '' }
+    // What he has added to was meant for that comment.
+    if (text.value === joinLines(along.before, along.words)) text.value = along.before
+    else along.words = ''
     target.value = { commentId: comment.id, userId, name, threadId: comment.threadId, top }
-    if (begun) text.value = joinLines(text.value, begun)
+    along.before = text.value
+    text.value = joinLines(along.before, along.words)
   }
 
   function answer(comment: Comment, top: TopComment) {
@@ -132,7 +138,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     const { beginnings: beginning } = writing
     const written = { said: text.value, attached: picture.value, answered: target.value, beginning }
     if (!written.said.trim() && !written.attached) return
-    text.value = picture.value = ''
+    text.value = picture.value = along.words = ''
     deliver(written)
   }
 
