@@ -3,6 +3,7 @@ import { uploadToChat, type Words } from '@/api/chats'
 import { lookOut, type Outcome, type Reply } from '@/common/reply'
 import { untilSaved } from '@/common/unsaved'
 import { dropFile } from '@/platform/files'
+import { compressImage } from '@/platform/picture'
 
 /** One message on its way into a chat: each press of "send" makes one. */
 export interface OutgoingMessage {
@@ -47,9 +48,13 @@ const isFile = ({ kind }: Words) => kind === 'picture' || kind === 'voice'
 
 let lastId = 0
 
+/** Gives the address of a file that the service can store: a lighter copy of a picture, or nothing where it is none. */
+const toStore = ({ kind, content }: Words) =>
+  kind === 'picture' ? compressImage(content, 25).catch(() => undefined) : content
+
 /**
- * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings join as
- * soon as they are uploaded. What fails stays, to be sent again or thrown away.
+ * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings are uploaded
+ * side by side, and what follows waits for them. What fails stays, to be sent again or thrown away, and holds nothing up.
  */
 export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested }: Road) {
   const messages = reactive<OutgoingMessage[]>([])
@@ -76,12 +81,17 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   async function upload(message: OutgoingMessage) {
     message.state = 'uploading'
-    const stored = await uploadToChat(message.words.content).outcome
-    if (stored.end !== 'done') return fail(message, whyNot(stored))
-    const [content = ''] = stored.data
-    message.words = { ...message.words, content }
-    message.isStored = true
-    message.state = 'waiting'
+    const file = await toStore(message.words)
+    const stored = file && (await uploadToChat(file).outcome)
+    if (file && file !== message.words.content) dropFile(file)
+    if (!stored) fail(message, '这张图片无法打开')
+    else if (stored.end !== 'done') fail(message, whyNot(stored))
+    else {
+      const [content = ''] = stored.data
+      message.words = { ...message.words, content }
+      message.isStored = true
+      message.state = 'waiting'
+    }
     work()
   }
 
@@ -135,8 +145,8 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   async function deliverAll() {
     for (;;) {
-      const next = messages.find(({ state }) => state === 'waiting')
-      if (!next) break
+      const next = messages.find(({ state }) => state !== 'failed')
+      if (next?.state !== 'waiting') break
       await deliver(next)
     }
     isWorking = false

@@ -583,6 +583,27 @@ test('a picture that fails stays in view and is sent again with a tap', async ()
   await until(() => expect(log(app).querySelectorAll('[aria-label=查看图片]')).toHaveLength(1))
 })
 
+test('a question about a picture goes out behind it, and is not held up by one that fails', async () => {
+  const app = await openChat()
+  chooseImage.answer(async () => [await samplePicture()])
+  const sent = () => app.sent('/exchange/sendOne').map(({ message }: { message?: string }) => message?.slice(0, 9))
+  const release = app.service.hold('/user/upImg')
+  await app.tap('图片')
+  await app.tap('相册')
+  await until(() => expect(app.sent('/user/upImg')).toHaveLength(1))
+  await app.type('输入消息', '要紧吗\n')
+  await settled(20)
+  expect(sent()).toEqual([])
+  release()
+  await until(() => expect(sent()).toEqual(['/content/', '要紧吗']))
+  app.service.refuse('/user/upImg')
+  await app.tap('图片')
+  await app.tap('相册')
+  await app.type('输入消息', '这样呢\n')
+  await until(() => expect(messages(app)).toContain('这样呢'))
+  await app.find('重发')
+})
+
 test.each([
   { held: 900, up: 0, said: '发送时间过短' },
   { held: 3400, up: 70, said: '取消发送' },
