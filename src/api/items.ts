@@ -223,7 +223,7 @@ interface WrittenQuestion {
   pictures: string[]
 }
 
-/** Nothing, or the code 201, means that the words aren't allowed. Whatever else comes, the bounty is paid. */
+/** Nothing, as an empty list or record, or the code 201 means that the words aren't allowed. Else the bounty is paid. */
 export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =>
   ajax.post(
     '/appCircle/editAppCircle',
@@ -235,7 +235,8 @@ export const askForHelp = ({ title, text, bounty, pictures }: WrittenQuestion) =
       images: pictures.map((picture) => ({ picture, type: 1 })),
     },
     (answer: { code?: number } | null) => {
-      if (!answer || codeOf(answer.code) === 201) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
+      const isNothing = !answer || (typeof answer === 'object' && !Object.keys(answer).length)
+      if (isNothing || codeOf(answer.code) === 201) throw new Refused('您提交的内容含有敏感内容，请修改后再发送')
       notePublished({ kind: 'question', id: 0 })
       return true
     },

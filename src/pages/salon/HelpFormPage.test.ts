@@ -62,6 +62,8 @@ test('a double tap asks once; the form closes onto the tab', async () => {
 
 test.each([
   ['nothing', null],
+  ['an empty list', []],
+  ['an empty record', {}],
   ['a refusal', { code: 201 }],
 ])('after %s as the answer every word stays', async (_, answer) => {
   const app = await openForm()
