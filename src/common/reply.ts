@@ -66,6 +66,15 @@ export function askOn<First, Answer>(
 }
 
 /**
+ * A question that only guards or helps, as in `read(unlessRefused(price.ask))`: a refusal tells nothing, and never holds back
+ * what a person wants to do. A lost answer does.
+ */
+export const unlessRefused =
+  <Data>(question: () => Reply<Data>) =>
+  () =>
+    askOn<Data, Data | undefined>(question(), answered, () => answered(undefined))
+
+/**
  * What to do in place of a refused change, where the thing is gone. Only the list in which it would stand tells that:
  * something may be refused for many reasons.
  */

@@ -1,6 +1,7 @@
 import type { Ref } from 'vue'
 import { noteStale } from '@/api/memory'
 import { getLivingPets } from '@/api/pets'
+import { unlessRefused } from '@/common/reply'
 import type { Submission } from '@/common/submit'
 import { toast } from '@/platform/dialogs'
 
@@ -10,8 +11,8 @@ import { toast } from '@/platform/dialogs'
  */
 export async function leaveOutLostPets(chosen: Ref<number[]>, read: Submission['read']) {
   if (!chosen.value.length) return false
-  const living = await read(getLivingPets)
-  const known = chosen.value.filter((id) => living.some((pet) => pet.id === id))
+  const living = await read(unlessRefused(getLivingPets))
+  const known = chosen.value.filter((id) => !living || living.some((pet) => pet.id === id))
   if (known.length === chosen.value.length) return false
   chosen.value = known
   noteStale('pets')

@@ -5,6 +5,7 @@ import type { OrderLine } from '@/api/orderLines'
 import { plainDate } from '@/common/dates'
 import { events } from '@/common/events'
 import { together, useRecord } from '@/common/record'
+import { unlessRefused } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
 import { tellPlace, useChosenAddress } from '@/components/chosenAddress'
 import { pages } from '@/components/pages'
@@ -98,7 +99,11 @@ export function useVisit(line: OrderLine, words: VisitWords) {
 
   /** All of that may have changed since the page was opened: then the person is asked anew. */
   async function writeOrder(read: Submission['read']) {
-    const [hasLostPets] = await Promise.all([leaveOutLostPets(pets, read), read(preview.ask), read(place.book.ask)])
+    const [hasLostPets] = await Promise.all([
+      leaveOutLostPets(pets, read),
+      read(unlessRefused(preview.ask)),
+      read(unlessRefused(place.book.ask)),
+    ])
     const news = agreement.news('订单有变化，请重新确认。')
     if (news) return void (hasLostPets || askToPay(news))
     return writeHomeOrder({
