@@ -1,7 +1,7 @@
 import { ajax, type SentBy } from '@/common/ajax'
 import type { Id } from '@/common/id'
 import { codeOf, ifTold, isYes, listOrNone, numberOf, pageOf, readRows, recordOf, textOf } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { answered, askOn } from '@/common/reply'
 import { userId } from '@/common/session'
 import { storage } from '@/common/storage'
 import { type Cents, toCents } from '@/rules/money'
@@ -227,8 +227,16 @@ function readOwnProfile(wire: WireProfile) {
 /** The reader's own record. */
 export const getOwnProfile = () => ajax.post('/appUser/getUserMessage', { userId: userId() }, readOwnProfile)
 
-/** Whether the reader is a doctor. What the phone has stored of him goes with each sign-in. */
-export const whetherDoctor = () => readAs(getOwnProfile(), ({ isDoctor }) => isDoctor)
+/**
+ * Whether the reader is a doctor. What the phone has stored of him goes with each sign-in: it only counts where his record is
+ * refused.
+ */
+export const whetherDoctor = () =>
+  askOn(
+    getOwnProfile(),
+    ({ isDoctor }) => answered(isDoctor),
+    () => answered(Boolean(storage.get('isDoctor'))),
+  )
 
 /** The reader's own record by his token; his growth points only where they are asked for. */
 export const getAccount = ({ withGrowth = false } = {}) =>

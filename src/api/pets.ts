@@ -2,7 +2,7 @@ import { ajax } from '@/common/ajax'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
 import { codeOf, dayOf, ifTold, isYes, listOf, numberOf, readRows, recordOf, textOf } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { answered, askOn, readAs } from '@/common/reply'
 import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 import { latest, noteChange, noteRecord } from './memory'
@@ -148,9 +148,13 @@ export const getOwnPets = () =>
 /** Those of them that somebody can still come for. */
 export const getLivingPets = () => readAs(getOwnPets(), (pets) => pets.filter(({ hasPassedAway }) => !hasPassedAway))
 
-/** The signed-in person's pets, as he shows them to a doctor. */
+/** The signed-in person's pets, as he shows them to a doctor. Where that list is refused, the other one has them too. */
 export const getPatients = () =>
-  ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet))
+  askOn<PetDetails[], PetDetails[]>(
+    ajax.post('/appCircle/getUserPetList', {}, (pets: WirePatient[]) => readRows(listOf(pets), readProfilePet)),
+    answered,
+    getOwnPets,
+  )
 
 /** By the ids that an order keeps, as "12,15". Pets that were deleted since may be among them. */
 export const getPetsOfOrder = (petIds: string) =>
