@@ -304,9 +304,12 @@ export function changeAtlasTexts({ entry, step, texts, as }: StepChange) {
       ? saveAtlasTexts({ entry, step, texts, as })
       : askOn(getAtlasTexts(entry.id, step), (newest) => saveAtlasTexts({ entry, step, texts: newest, as }))
   if (as === 'review') return save()
-  const isDraft = readAs(isStillDraft(entry.id), (isLeft) => {
-    if (!isLeft) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
-  })
+  const isDraft = readAs(
+    askOn(isStillDraft(entry.id), answered, () => answered(true)),
+    (isLeft) => {
+      if (!isLeft) throw new Refused('这篇图鉴已经提交，不能再存成草稿')
+    },
+  )
   return askOn(isDraft, save)
 }
 

@@ -17,6 +17,7 @@ import {
   type WritingKind,
 } from '@/api/writing'
 import { type Id, isSameId } from '@/common/id'
+import { readAs, unlessRefused } from '@/common/reply'
 import type { Submission } from '@/common/submit'
 import { useForm } from '@/components/form/useForm'
 import { toast } from '@/platform/dialogs'
@@ -80,10 +81,12 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
     const of = published
     if (!isDraft) return true
     if (of === undefined) {
-      const isOwn = knownDraft(id) !== undefined || !(await read(hasPublished))
+      const isOwn = knownDraft(id) !== undefined || (await read(unlessRefused(hasPublished))) === false
       return isOwn || warn('这篇草稿是在别处开始写的', '它可能会替换已发布的内容，要发布吗？', '发布')
     }
-    const now = await read(() => findPublishedItem(of, kind))
+    const told = await read(unlessRefused(() => readAs(findPublishedItem(of, kind), (now) => ({ now }))))
+    if (!told) return warn('已发布的内容可能改过', '用它替换现在的内容吗？', '替换')
+    const { now } = told
     if (!now) return warn('已发布的那篇已经删除', '要重新发布吗？', '重新发布')
     const isAsWritten = now.title === item.title && now.body.html === item.body.html
     if (isAsWritten || knownDraft(id)?.began === JSON.stringify(now)) return true
@@ -93,7 +96,7 @@ export function useCircleItem(kind: WritingKind, { id, isDraft, park, goOn }: Be
   /** What is published has one draft: the one that is in the box already, where another is begun here. */
   async function findOtherDraft({ read }: Submission) {
     const other = !isDraft && published !== undefined && draftOf(published)
-    return other ? (await read(() => findDraft(other.id)))?.id : undefined
+    return other ? (await read(unlessRefused(() => findDraft(other.id))))?.id : undefined
   }
 
   /** It was deleted on another phone. Whoever still writes in it keeps it, and decides whether others see it again. */
