@@ -351,8 +351,13 @@ export const saveReminder = (petId: Id, kind: CareKind, reminder: Reminder) =>
 
 /** Gives nothing where another record's reminder is due next by now, as that of another vaccination. */
 export const changeReminder = (petId: Id, kind: CareKind, shown: NextReminder, changes: Partial<Reminder>) =>
-  askOn<NextReminder, true | undefined>(getReminder(petId, kind), (newest) =>
-    newest.record?.id === shown.record?.id ? saveReminder(petId, kind, { ...newest, ...changes }) : answered(undefined),
+  askOn<NextReminder, true | undefined>(
+    getReminder(petId, kind),
+    (newest) =>
+      newest.record?.id === shown.record?.id
+        ? saveReminder(petId, kind, { ...newest, ...changes })
+        : answered(undefined),
+    () => saveReminder(petId, kind, { ...shown, ...changes }),
   )
 
 /** Whether a change whose answer was lost has arrived: one of the kind's records has the reminder as it was to be. */
