@@ -187,5 +187,5 @@ export const flipCommentLike = (id: number) =>
  * Likes the comment, or takes the like back. Gives the growth points that it has earned. `refresh` asks for the comments
  * among which it stands.
  */
-export const turnCommentLike = (id: number, refresh: () => Reply<unknown>, when?: { atOnce?: boolean }) =>
-  turnMark('like', commentThing(id), () => flipCommentLike(id), refresh, when)
+export const turnCommentLike = (id: number, refresh: () => Reply<unknown>) =>
+  turnMark('like', commentThing(id), () => flipCommentLike(id), refresh)

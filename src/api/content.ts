@@ -80,24 +80,22 @@ const flipLike = (content: Content) =>
 const flipCollected = (content: Content) => ajax.post('/appCircle/editAppCollection', writeContent(content))
 
 /** Likes the content, or takes the like back. Gives the growth points that it has earned. */
-export const turnLike = (content: Content, when?: { atOnce: boolean }) =>
+export const turnLike = (content: Content) =>
   turnMark(
     'like',
     content,
     () => flipLike(content),
     // Nothing tells how a single review stands.
     content.kind === contentKinds.storeComment ? undefined : () => askReactions(content),
-    when,
   )
 
 /** Takes the content into the reader's collection, or out of it. */
-export const turnCollected = (content: Content, when?: { atOnce: boolean }) =>
+export const turnCollected = (content: Content) =>
   turnMark(
     'collect',
     content,
     () => flipCollected(content),
     () => askReactions(content),
-    when,
   )
 
 /** For lists: the reader has deleted it, or blocked its author. */

@@ -3,7 +3,6 @@ import { ajax } from '@/common/ajax'
 import { personChanges } from '@/common/changes'
 import { storage } from '@/common/storage'
 import { send } from '@/platform/network'
-import { notices } from '@/platform/notices'
 import { found } from '@service/common/endpoint'
 import { latest, markOf, noteChange, noteLook, noteMark, noteRecord, turnMark } from './memory'
 
@@ -37,32 +36,32 @@ const flip = () => ajax.post('/flip')
 const keep = () => ajax.post('/ask')
 const ask = (on: boolean, total: number) => ajax.post('/ask', {}, () => noteMark('like', post, on, total))
 
-test.each([true, false])(
-  'each quick tap is sent, and the button ends where the service does (at once: %s)',
-  async (atOnce) => {
-    noteMark('like', post, false, 4)
-    const tap = () => turnMark('like', post, flip, keep, { atOnce })
-    for (const taps of [3, 2]) {
-      waiting.splice(0)
-      Array.from({ length: taps }, tap)
-      if (atOnce) expect(markOf('like', post)).toEqual({ on: true, total: 5 })
-      for (let sent = 0; sent < taps; sent++) {
-        await soon()
-        expect(waiting).toHaveLength(sent + 1)
-        request(sent).answer()
-      }
+test('each quick tap shows at once and is sent, and the button ends where the service does', async () => {
+  noteMark('like', post, false, 4)
+  const tap = () => {
+    const { on } = markOf('like', post)
+    turnMark('like', post, flip, keep)
+    expect(markOf('like', post)).toEqual({ on: !on, total: on ? 4 : 5 })
+  }
+  for (const taps of [3, 2]) {
+    waiting.splice(0)
+    for (let tapped = 0; tapped < taps; tapped++) tap()
+    for (let sent = 0; sent < taps; sent++) {
       await soon()
-      expect(waiting).toHaveLength(taps)
-      expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+      expect(waiting).toHaveLength(sent + 1)
+      request(sent).answer()
     }
-
-    tap()
     await soon()
-    request(2).answer(null, 1)
-    await soon()
+    expect(waiting).toHaveLength(taps)
     expect(markOf('like', post)).toEqual({ on: true, total: 5 })
-  },
-)
+  }
+
+  tap()
+  await soon()
+  request(2).answer(null, 1)
+  await soon()
+  expect(markOf('like', post)).toEqual({ on: true, total: 5 })
+})
 
 test('a list that was asked for before a tap takes nothing back', async () => {
   ask(false, 4)
@@ -89,7 +88,7 @@ test('after a lost answer the service tells how the mark stands, and only what n
     await soon()
     request(0).lose()
     await vi.waitFor(() => expect(request(1).path).toContain('/ask'))
-    expect(notices.loading?.text).toBe('网络不稳，正在确认')
+    expect(markOf('like', post).on).toBe(arrives)
     request(1).answer()
     // Until it is sure that the flip won't come about, it is only asked about.
     const flips = () => waiting.filter(({ path }) => path.endsWith('/flip')).length

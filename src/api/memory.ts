@@ -5,7 +5,7 @@ import { isFromEarlierStart, isOlderThan, momentOfQuestion, nextMoment } from '@
 import { forThisPerson } from '@/common/person'
 import { isYes } from '@/common/read'
 import { insist, inTime, isGoneFrom, isOffline, lookOut, readAs, type Reply } from '@/common/reply'
-import { clearUp, tellFrom } from '@/common/sending'
+import { tellFrom } from '@/common/sending'
 import { askToSignIn, isGuest } from '@/common/session'
 import { untilSaved } from '@/common/unsaved'
 import { topPage } from '@/platform/navigation/pages'
@@ -39,8 +39,6 @@ interface KeptMark {
   shown: Mark
   /** As the service has it. */
   stored: boolean
-  /** As the reader's last tap wants it. */
-  wanted?: boolean
   /** The reader's last change: replies to what was asked before it don't count. */
   changed: number
   /** Ends with the answer to that tap. */
@@ -124,22 +122,21 @@ const deeds = {
 type Deed = keyof typeof deeds
 
 /**
- * Turns a mark into the opposite of what the reader sees: once the service has answered, or with `atOnce` by the tap. The
- * service only knows how to flip, so each tap sends its own `flip`, one after the other. Where nobody knows how the mark
- * stands, `refresh` asks for the thing itself, whose reader tells it. With `on` it ends so, however it stands. Gives the
- * flip's answer, and nothing where none was taken.
+ * Turns a mark into the opposite of what the reader sees, by the tap; it ends as the service has it. That only knows how to
+ * flip, so each tap sends its own `flip`, one after the other. Where nobody knows how the mark stands, `refresh` asks for
+ * the thing itself, whose reader tells it. With `on` it ends so, however it stands. Gives the flip's answer, and nothing
+ * where none was taken.
  */
 export async function turnMark<Answer>(
   kind: Deed,
   of: Thing,
   flip: () => Reply<Answer>,
   refresh?: () => Reply<unknown>,
-  { atOnce = false, on }: { atOnce?: boolean; on?: boolean } = {},
+  { on }: { on?: boolean } = {},
 ): Promise<Answer | undefined> {
   const kept = keptMark(kind, of)
-  const wanted = on ?? !(kept.sending ? kept.wanted : kept.shown.on)
-  kept.wanted = wanted
-  if (atOnce) show(kept, wanted)
+  const wanted = on ?? !kept.shown.on
+  show(kept, wanted)
   const page = topPage()!
   const tell = (words: string) => tellFrom(page, words, { about: deeds[kind] })
   const sending = sendWanted(kept, wanted, { flip, refresh, tell })
@@ -148,7 +145,11 @@ export async function turnMark<Answer>(
   try {
     return await sending
   } finally {
-    if (kept.sending === sending) kept.sending = undefined
+    // A later tap shows what it wants itself.
+    if (kept.sending === sending) {
+      kept.sending = undefined
+      show(kept, kept.stored)
+    }
   }
 }
 
@@ -174,21 +175,16 @@ async function sendWanted<Answer>(
       kept.isKnown = false
       if (!refresh) break
       // It may still come about: another one on a guess would take it back.
-      const findOut = () =>
-        lookOut(() => {
-          kept.isKnown = false
-          return readAs(refresh(), () => (kept.isKnown && kept.stored !== before) || undefined)
-        })
-      // Where the button doesn't show it yet, somebody waits for it.
-      await (kept.shown.on === wanted ? findOut() : clearUp(findOut))
+      await lookOut(() => {
+        kept.isKnown = false
+        return readAs(refresh(), () => (kept.isKnown && kept.stored !== before) || undefined)
+      })
     } else {
       if (!outcome.signedOut) tell(outcome.reason || '没有成功，请重试')
       else if (!outcome.isTold) askToSignIn()
       break
     }
   }
-  // A later tap shows what it wants itself.
-  if (kept.wanted === wanted) show(kept, kept.stored)
   if (!kept.isKnown && isSamePerson()) tell('网络出错，请重试')
   kept.changed = nextMoment()
   return answer

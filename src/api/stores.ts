@@ -27,13 +27,12 @@ export const isFavouriteStore = (id: Id) => markOf('collect', thing(id)).on
 export const flipFavouriteStore = (id: Id) => ajax.post('/appStore/editStoreCollection', { id, type: 1 })
 
 /** Takes the store into the reader's collection, or out of it. Another phone may have done that too: the record tells. */
-export async function turnFavouriteStore(id: Id, when?: { atOnce: boolean }) {
+export async function turnFavouriteStore(id: Id) {
   await turnMark(
     'collect',
     thing(id),
     () => flipFavouriteStore(id),
     () => getStore(id),
-    when,
   )
   await getStore(id).outcome
 }

@@ -494,8 +494,8 @@ test.each([
   await app.see(notice)
 })
 
-test('where likes show at once, one that the service refuses goes again', async () => {
-  const app = await openThread({ ...inSheet, likesAtOnce: true }, withReplies(0))
+test('a like shows at once, and goes again where the service refuses it', async () => {
+  const app = await openThread(inSheet, withReplies(0))
   const path = '/appCircle/editRelayGive'
   app.service.refuse(path)
   const answer = app.service.hold(path)

@@ -33,8 +33,6 @@ export interface ThreadSettings {
   refusalShownFor?: number
   /** Nothing tells that a comment was copied. */
   copiesSilently?: boolean
-  /** The like of a comment shows by the tap, not with the answer. */
-  likesAtOnce?: boolean
   /** Like and actions stand under a comment's text. */
   actionsBelow?: boolean
   /** The web build shows the thread too. */
@@ -81,9 +79,7 @@ function createThread(props: ThreadProps) {
   )
 
   async function like(comment: Comment, top: TopComment) {
-    const growth = await turnCommentLike(comment.id, () => askAround(comment, top), {
-      atOnce: settings.likesAtOnce,
-    })
+    const growth = await turnCommentLike(comment.id, () => askAround(comment, top))
     if (growth && settings.awards?.includes('like')) tellGrowth('like', growth)
   }
 

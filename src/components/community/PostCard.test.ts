@@ -159,7 +159,7 @@ test('a favourite that another phone has added since the last start stays, whate
   const [{ id }] = getKeptPosts() as [Post]
   const ask = askAs(app.service, 0)
   await ask('/appCircle/editAppCollection', { id, version: contentKinds.post })
-  await turnCollected(postContent(id), { atOnce: true })
+  await turnCollected(postContent(id))
   expect(markOf('collect', postContent(id)).on).toBe(true)
   const read = (await ask('/appCircle/getAppPatById', { id, userId: 1001 })).data
   expect(read.checkCollection).toBeTruthy()

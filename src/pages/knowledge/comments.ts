@@ -20,7 +20,6 @@ export const articleComments: ThreadSettings = {
 export const adviceComments: ThreadSettings = {
   replies: 'sheet',
   menuAnswers: true,
-  likesAtOnce: true,
   inWebBuild: true,
   refusalShownFor: 1000,
 }

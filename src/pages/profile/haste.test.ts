@@ -102,7 +102,7 @@ outliveHaste([
   {
     name: 'a park that is left',
     on: pages.myParks,
-    write: (app, name) => app.tap('退出', parks.indexOf(name)),
+    write: (app, name) => app.tap(`退出${name}`),
     values: [parks[0]!, parks[2]!],
     path: '/appCircle/exitSonCircle',
     held: async (ask) =>

@@ -41,13 +41,15 @@ test('joining in the overview shows in both lists, and goes again where it is re
 test('only members write; who joins goes on to the editor', async () => {
   const app = await openApp(pages.park(joined))
   await app.tap('在园区里发帖')
-  expect(app.route).toMatch(/postType=1&type=0&sonId=301.*isFrom=true/)
+  await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=301.*isFrom=true/))
 
   app.open(pages.park(other))
-  const join = app.service.hold('/appCircle/exitSonCircle')
-  await app.tap('+ 入园')
   await app.tap('在园区里发帖')
+  const join = app.service.hold('/appCircle/exitSonCircle')
   await app.tap('加入并发帖')
+  await app.find('已入园')
+  await settled(20)
+  await app.at(pages.park(other))
   join()
   await until(() => expect(app.route).toMatch(/postType=1&type=0&sonId=302/))
   expect(app.sent('/appCircle/exitSonCircle')).toEqual([{ id: String(other) }])

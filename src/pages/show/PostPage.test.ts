@@ -52,21 +52,23 @@ test('a refused deletion leaves the post open', async () => {
   expect(app.route).toMatch('sharearticles')
 })
 
-test('like and follow turn once the service has answered', async () => {
+test.each([
+  ['撒狗粮', '/appCircle/exitCircleGive'],
+  [/^(关注|已关注|已互关)$/, '/appUser/updateUserFocus'],
+] as const)('%s turns with the tap, and back where the service refuses it', async (name, path) => {
   const app = await openPost(others)
-  const like = await app.find('撒狗粮')
-  const [liked, likes] = [like.ariaPressed === 'true', Number(like.textContent)]
-  const release = app.service.hold('/appCircle/exitCircleGive')
-  await app.tap('撒狗粮')
-  await until(() => expect(app.service.held).toBe(1))
-  expect(Number(like.textContent)).toBe(likes)
-  release()
-  await until(() => expect(Number(like.textContent)).toBe(liked ? likes - 1 : likes + 1))
-
-  const follow = await app.find(/^(关注|已关注|已互关)$/)
-  const before = follow.textContent
-  await app.tap(/^(关注|已关注|已互关)$/)
-  await until(() => expect(follow.textContent).not.toBe(before))
+  const button = await app.find(name)
+  const before = button.textContent
+  const turned = () => until(() => expect(button.textContent).not.toBe(before))
+  app.service.refuse(path)
+  const answer = app.service.hold(path)
+  await app.tap(name)
+  await turned()
+  answer()
+  await until(() => expect(button.textContent).toBe(before))
+  await app.tap(name)
+  await settled()
+  await turned()
 })
 
 test('an answer to an earlier question does not take back a like', async () => {

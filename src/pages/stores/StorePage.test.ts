@@ -43,19 +43,19 @@ test.each([
   await (isOffered ? app.see('商家认领') : app.gone('商家认领'))
 })
 
-test('the star turns once the service has answered, and the favourites know', async () => {
+test('the star turns with the tap, and the favourites know', async () => {
   const stored = { Location: true, MyLocation: { latitude: 30.2, longitude: 120.1 } }
   const app = await openApp(pages.favourites, { stored })
   await app.tap('店铺')
   await app.see('泡泡宠物生活馆')
   app.open(route)
   const answer = app.service.hold('/appStore/editStoreCollection')
-  await app.tap('收藏店铺')
-  await until(() => expect(app.sent('/appStore/editStoreCollection')).toEqual([{ id: '1', type: 1 }]))
   const star = await app.find('收藏店铺')
   expect(star.ariaPressed).toBe('true')
-  answer()
+  await app.tap('收藏店铺')
   await until(() => expect(star.ariaPressed).toBe('false'))
+  answer()
+  await until(() => expect(app.sent('/appStore/editStoreCollection')).toEqual([{ id: '1', type: 1 }]))
   app.back()
   await app.see(/离我\d+km/)
   await app.gone('泡泡宠物生活馆')
