@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { h, ref } from 'vue'
+import { openComponent, until } from '@tests/kit'
+import { press } from '@tests/person'
+import ColumnPager from './ColumnPager.vue'
+
+test('a column that slides in after a swipe has the tap that comes meanwhile, and stays', async () => {
+  const current = ref(0)
+  const columns = ['一', '二', '三']
+  const { screen } = await openComponent(() =>
+    h(ColumnPager, { modelValue: current.value, 'onUpdate:modelValue': (column) => (current.value = column) }, () =>
+      columns.map((name, column) => h('p', { inert: column !== current.value, style: 'height: 300px' }, name)),
+    ),
+  )
+  const pager = screen.querySelector('p')!.parentElement!
+  const width = pager.clientWidth
+  for (const [from, to] of [
+    [0, 1],
+    [1, 0],
+  ] as const) {
+    expect(current.value).toBe(from)
+    press(pager).cancel()
+    pager.scrollTo({ left: to * width, behavior: 'smooth' })
+    await until(() => expect(Math.abs(pager.scrollLeft - from * width)).toBeGreaterThan(width / 20))
+    const tap = press(pager)
+    expect(current.value).toBe(to)
+    tap.lift()
+    await new Promise((resolve) => pager.addEventListener('scrollend', resolve, { once: true }))
+    await until(() => expect([current.value, pager.scrollLeft]).toEqual([to, to * width]))
+  }
+})
