@@ -7,15 +7,16 @@ import SwipeRow from './SwipeRow.vue'
 
 async function openRows() {
   const run = vi.fn<(name: string) => Promise<void> | undefined>()
+  const open = vi.fn()
   const row = (name: string) =>
     h(SwipeRow, { buttons: ['取消\n置顶', '删除'].map((label) => ({ label, run: () => run(name) })) }, () =>
-      h('p', { style: 'height: 60px' }, name),
+      h('p', { style: 'height: 60px', onClick: open }, name),
     )
   const app = await openComponent(() => [row('三花大王'), row('阿布')])
   const texts = [...app.screen.querySelectorAll('p')]
   const openNames = () => texts.filter((text) => text.getBoundingClientRect().left < -60).map((text) => text.innerText)
   const swipe = async (index: number, distance: number) => app.drag(found(texts[index]), distance, 0)
-  return { app, run, swipe, openNames }
+  return { app, run, open, swipe, openNames }
 }
 
 test('who hears the list hears what belongs to a row behind it', async () => {
@@ -46,6 +47,21 @@ test('an open row closes when something else is touched, or the page is scrolled
     await depart()
     await until(() => expect(openNames()).toEqual([]))
   }
+})
+
+test('a tap on an open row only closes it', async () => {
+  const { app, open, swipe, openNames } = await openRows()
+  await swipe(0, -60)
+  await until(() => expect(openNames()).toEqual(['三花大王']))
+  const tap = async () => {
+    await swipe(0, 0)
+    app.screen.querySelector('p')!.dispatchEvent(new MouseEvent('click', { detail: 1, bubbles: true }))
+  }
+  await tap()
+  await until(() => expect(openNames()).toEqual([]))
+  expect(open).not.toHaveBeenCalled()
+  await tap()
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test('a row closes when what its button does has ended', async () => {

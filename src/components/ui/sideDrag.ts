@@ -1,10 +1,15 @@
+/** Where the drag under way has begun. */
+let origin: PointerEvent
+
 /**
  * Gives a `pointerdown` handler that lets a finger or the mouse move something sideways.
  * Both steps hear how many px it has come to the left.
  */
 export function sideDrag(moved: (distance: number) => void, released: (distance: number) => void) {
-  return ({ isPrimary, clientX: start }: PointerEvent) => {
-    if (!isPrimary) return
+  return (down: PointerEvent) => {
+    if (!down.isPrimary) return
+    origin = down
+    const { clientX: start } = down
     const listening = new AbortController()
     const { signal } = listening
     let distance = 0
@@ -28,6 +33,16 @@ export function sideDrag(moved: (distance: number) => void, released: (distance:
     addEventListener('pointerup', end, { signal })
     addEventListener('pointercancel', end, { signal })
   }
+}
+
+/**
+ * A `touchmove` handler beside it. Chrome takes a quick swipe for a fling, also where it scrolls nothing, and would swallow
+ * the tap that follows.
+ */
+export function keepSwipe(event: TouchEvent) {
+  const { clientX, clientY } = event.touches[0]!
+  const isSideways = Math.abs(clientX - origin.clientX) > Math.abs(clientY - origin.clientY)
+  if (event.cancelable && isSideways) event.preventDefault()
 }
 
 /** A row that is wider than its page, and has no columns of its own to turn to. */
