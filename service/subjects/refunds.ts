@@ -70,7 +70,7 @@ export function revokeRefund(world: World, refund: Refund) {
 export function refundStep(refund: Refund) {
   if (refund.ended === 'refunded') return 'refunded'
   if (clock() < refund.time + aMinute) return 'examining'
-  return refund.needsReturn && !refund.returned ? 'awaitsReturn' : 'underWay'
+  return refund.needsReturn && !refund.returned && !refund.ended ? 'awaitsReturn' : 'underWay'
 }
 
 /** A line that somebody gives back is further than the rest of its order. */

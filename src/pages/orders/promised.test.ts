@@ -220,7 +220,7 @@ doWithLittle([
     sees: ['申请售后'],
   },
   {
-    name: 'what was taken back of a refund that tells of the whole order',
+    name: 'a refund that waits for its parcel, beside goods that are paid back,',
     open: pages.refundDetails(5, [{ ...refundLine, sukuId: 3 }]),
     replies: {
       ...bothGoods({}, { refundId: 6 }),
@@ -240,9 +240,9 @@ doWithLittle([
     },
     async does(app) {
       await app.see('退款金额 : 63')
-      await app.gone(/已完成退款|物流公司/)
+      await app.gone('已完成退款')
     },
-    sees: ['退款详情'],
+    sees: ['填写退货快递信息', '确认提交'],
   },
   {
     name: 'a refund that its order names on other goods',
