@@ -3,7 +3,7 @@ import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, numberOf, readRows, recordOf, Refused, textOf, withDefaults } from '@/common/read'
 import { askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
-import { latest, noteChange, noteRecord } from './memory'
+import { latest, noteChange, noteRecord, noteStale } from './memory'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -135,11 +135,10 @@ export const getAddress = (addressId: Id) =>
 
 /** Creates an address without an id, else replaces it. A new default takes the mark from the one before. */
 export const saveAddress = (address: Address) =>
-  ajax.post(
-    '/order/addUserAddress',
-    writeAddress(address),
-    (): unknown => address.id && noteChange(addressThing(address.id), writtenIn(address)),
-  )
+  ajax.post('/order/addUserAddress', writeAddress(address), (): unknown => {
+    noteStale('addresses')
+    return address.id && noteChange(addressThing(address.id), writtenIn(address))
+  })
 
 /** As it is by now; nothing where it has been deleted. */
 const getNewest = (address: Address) =>
@@ -164,4 +163,4 @@ export const makeDefault = (address: Address) =>
     (newest) => saveAddress({ ...newest, isDefault: true }),
   )
 
-export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id })
+export const deleteAddress = (id: number) => ajax.post('/order/deleteUserAddress', { id }, () => noteStale('addresses'))

@@ -1,6 +1,8 @@
+import type { Id } from '@/common/id'
 import { isYes, numberOf, recordOf, textOf } from '@/common/read'
 import { type Cents, toCents } from '@/rules/money'
 import { type OrderState, type ServiceState, serviceStates } from '@/rules/orderStates'
+import { latest, noteChange, noteRecord } from './memory'
 import { accountOf, type OrderAccount } from './orderAccount'
 
 /** What orders of every kind have in the lists. */
@@ -18,6 +20,23 @@ export interface AnyOrder<State extends OrderState, Wire> {
   /** Pages that show the order by itself are opened with it. */
   wire: Wire
 }
+
+type Named = { kind: string; id: Id }
+
+/** A package may have the same number as a visit, and either as goods. */
+const orderThing = ({ kind, id }: Named) => ({ kind: `${kind} order`, id })
+
+/** The reader has brought an order to this state: lists that were asked for before show it so. */
+export const noteOrderState = (order: Named, state: OrderState) => noteChange(orderThing(order), { state })
+
+/** A row of a list, as the reply has it. */
+export function noteOrder<Row extends Named & { state?: OrderState }>(order: Row) {
+  noteRecord(orderThing(order), { state: order.state })
+  return order
+}
+
+/** An order in the state to which the reader has brought it since it was loaded. */
+export const latestOrder = <Row extends Named>(order: Row) => latest(orderThing(order), order)
 
 /** What services of every kind have. */
 export interface WireAnyService {

@@ -5,7 +5,7 @@ import { readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { type GoodsState, goodsStates, isIn, type OrderState } from '@/rules/orderStates'
 import { type Place, readPlace } from './addresses'
-import type { AnyOrder } from './anyOrder'
+import { type AnyOrder, noteOrderState } from './anyOrder'
 import { type Animal, readAnimals } from './goods'
 import { accountOf, type Amounts, type OrderAccount, sumOf } from './orderAccount'
 import type { WireOrderLine } from './orderLines'
@@ -298,4 +298,6 @@ export const findGoodsOrder = (orderId: Id, ...states: GoodsState[]) =>
 
 /** Tells how far an order has come: goods were received or reviewed. */
 export const moveGoodsOrder = (orderId: Id, to: GoodsState) =>
-  ajax.post('/order/updateOrderStatus', { orderId, orderType: 2, status: goodsStates.indexOf(to) + 1 })
+  ajax.post('/order/updateOrderStatus', { orderId, orderType: 2, status: goodsStates.indexOf(to) + 1 }, () =>
+    noteOrderState({ kind: 'goods', id: orderId }, to),
+  )

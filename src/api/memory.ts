@@ -260,6 +260,7 @@ const subjects = {
   /** What waits to be read. */
   unread: ref(0),
   follows: ref(0),
+  addresses: ref(0),
   anything: submissions,
 }
 
@@ -269,8 +270,8 @@ type Subject = keyof typeof subjects
 export const noteStale = (subject: Exclude<Subject, 'anything'>) => void subjects[subject].value++
 
 /**
- * Asks anew for what has changed: at once on the page in view, on covered pages when they show again. With `everyShow` it
- * takes the place of `onShow`.
+ * Asks anew for what has changed: at once, so that whoever comes back finds what he has done. `reload` tells when it is
+ * there. With `everyShow` it takes the place of `onShow`.
  */
 export const whenStale = (subject: Subject, reload: () => unknown, options?: { everyShow: boolean }) =>
-  whenCounted(subjects[subject], reload, options)
+  whenCounted(subjects[subject], reload, { ...options, ahead: true })

@@ -14,6 +14,7 @@ import {
   serviceStates,
   writeOrderType,
 } from '@/rules/orderStates'
+import { noteOrder, noteOrderState } from './anyOrder'
 import { type GoodsOrder, readGoodsOrder, type WireGoodsOrder } from './goodsOrders'
 import { type HomeOrder, readHomeOrder, type WireHomeOrder } from './homeOrders'
 import {
@@ -83,7 +84,10 @@ const askOrders = (query: { state: number; type: 1 | 2 | 3; pageNo: number; cond
         readServiceOrder,
       ),
     ]
-    return { rows: orders.map((order) => ({ id: rowId(order), order })), pages: Number(page?.totalPage) || undefined }
+    return {
+      rows: orders.map((order) => ({ id: rowId(order), order: noteOrder(order) })),
+      pages: Number(page?.totalPage) || undefined,
+    }
   })
 
 interface OrderQuery {
@@ -149,11 +153,15 @@ const servicePaths = {
 
 /** Tells how far a service has come: somebody came to the pets, or it is cancelled, or over. */
 export const moveServiceOrder = ({ id: orderId, kind }: Pick<ServiceOrder, 'id' | 'kind'>, to: ServiceState) =>
-  ajax.post(servicePaths[kind], {
-    orderId,
-    status: serviceStates.indexOf(to) + 1,
-    ...(kind === 'home' ? { orderType: 1 } : { userId: userId() }),
-  })
+  ajax.post(
+    servicePaths[kind],
+    {
+      orderId,
+      status: serviceStates.indexOf(to) + 1,
+      ...(kind === 'home' ? { orderType: 1 } : { userId: userId() }),
+    },
+    () => noteOrderState({ id: orderId, kind }, to),
+  )
 
 /** Only what still waits: another phone may have paid it meanwhile. */
 export function cancelUnpaidVisit(id: Id) {

@@ -1,7 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
+import { back, backTwice } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, topPage } from '@/platform/navigation/pages'
-import { submissions } from './changes'
+import { submissions, whenRenewed } from './changes'
 import { closeTry, keepTry } from './openTries'
 import { forThisPerson } from './person'
 import { pause } from './reply'
@@ -10,16 +11,21 @@ import { askToSignIn, isGuest } from './session'
 import { untilSaved } from './unsaved'
 
 export interface Submission extends Ways {
-  /** Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. */
-  leave(step: () => unknown, delay?: number): Promise<void>
+  /**
+   * Goes on to another page, perhaps after a notice, unless the person has gone elsewhere by himself. A page that he comes
+   * back to shows what he has done; `goesBack` tells so where `step` doesn't.
+   */
+  leave(step: () => unknown, delay?: number, goesBack?: boolean): Promise<void>
   /** Ignores taps for a second more, where money moves and no payment sheet stands between two taps of the same hand. */
   rest(): void
 }
 
+export const leadsBack = (step: () => unknown) => step === back || step === backTwice
+
 export const leaveFrom =
   (page: Page): Submission['leave'] =>
-  async (step, delay = 0) => {
-    if (delay) await pause(delay)
+  async (step, delay = 0, goesBack = leadsBack(step)) => {
+    if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && whenRenewed()])
     if (topPage() === page) step()
   }
 
@@ -37,6 +43,7 @@ interface Wish<Args extends unknown[]> {
   args: Args
   of: unknown
   isSamePerson: () => boolean
+  isDone?: boolean
 }
 
 const areSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
@@ -62,7 +69,14 @@ export function useSubmit<Args extends unknown[]>(
   const isWanted = () => !current || (current.isSamePerson() && isLast(current))
 
   const ways = createSending({ page, by: busy, isWanted })
+  /** Pages that show what he has done ask anew. */
+  function noteDone(wish: Wish<Args>) {
+    if (!wish.isDone) submissions.value++
+    wish.isDone = true
+  }
+
   const leave: Submission['leave'] = async (...to) => {
+    noteDone(current!)
     if (isLast(current)) await goOn(...to)
   }
 
@@ -92,7 +106,7 @@ export function useSubmit<Args extends unknown[]>(
     try {
       if (!isWanted()) return false
       await action({ ...ways, leave, rest: () => (rests = 1000) }, ...wish.args)
-      submissions.value++
+      noteDone(wish)
       return true
     } catch (problem) {
       if (problem !== over) throw problem

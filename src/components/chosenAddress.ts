@@ -1,5 +1,6 @@
 import { computed, shallowRef, watch } from 'vue'
 import { type Address, getAddresses, type Place } from '@/api/addresses'
+import { whenStale } from '@/api/memory'
 import { events } from '@/common/events'
 import { type Id, isSameId } from '@/common/id'
 import { useRecord } from '@/common/record'
@@ -36,10 +37,8 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
     open(pages.addresses)
   }
 
-  onShow(() => {
-    stopListening()
-    if (isNeeded()) load()
-  })
+  onShow(() => stopListening())
+  whenStale('addresses', () => isNeeded() && load(), { everyShow: true })
   watch(addresses, (known = []) => {
     const find = (wanted?: Id) => known.find(({ id }) => isSameId(id, wanted))
     const usual = known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)

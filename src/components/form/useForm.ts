@@ -1,8 +1,9 @@
 import { computed, onBeforeUnmount, ref } from 'vue'
+import { submissions, whenCounted } from '@/common/changes'
 import { isInDoubt } from '@/common/openTries'
 import { forItsWriter } from '@/common/person'
 import type { Reply } from '@/common/reply'
-import { type Submission, useSubmit } from '@/common/submit'
+import { leadsBack, type Submission, useSubmit } from '@/common/submit'
 import { askBeforeReload } from '@/platform/apps'
 import { chooseAction, confirm, notices, say, toast } from '@/platform/dialogs'
 import { back, onBackPress, onShow } from '@/platform/navigation'
@@ -75,6 +76,8 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const underWay = ref(0)
   const isOver = ref(false)
   const isSending = computed(() => underWay.value > 0 && !isOver.value)
+  /** It is out, and no notice says so: the page that he comes back to is about to show it. */
+  const isReturning = ref(false)
   /** Where it goes on from here, as long as the page hasn't: no way leads back into what is out. */
   let wayOn: (() => unknown) | undefined
   const atFirst = sent.fields
@@ -82,9 +85,11 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   onShow(() => {
     // Nor does a code or a password stand there that has done its work.
     if (light && isOver.value && !wayOn) Object.assign(fields, atFirst)
-    isOver.value = false
+    isOver.value = isReturning.value = false
     wayOn?.()
   })
+  // What other pages and phones change comes in, also what was still on its way when the page was opened.
+  if (load) whenCounted(submissions, () => wayOn || record.load(), { everyShow: true })
 
   const isOwn = forItsWriter()
   page.unsent = () => {
@@ -97,14 +102,16 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     return useSubmit(
       async (submission, ...args: Args) => {
         const leave: Submission['leave'] = (step, delay) => {
+          const goesBack = leadsBack(step)
           settle()
           isOver.value = true
+          isReturning.value = goesBack && !delay
           closeSent()
           wayOn = () => {
             wayOn = undefined
             step()
           }
-          return submission.leave(() => wayOn?.(), delay)
+          return submission.leave(() => wayOn?.(), delay, goesBack)
         }
         underWay.value++
         try {
@@ -210,8 +217,8 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   return {
     record,
     isThere,
-    /** It is being sent. */
-    isSending,
+    /** It is being sent, as far as he can see. */
+    isSending: computed(() => isSending.value || isReturning.value),
     /** Nothing on it can be changed: it is being sent, or has been. */
     isFixed: computed(() => underWay.value > 0 || isOver.value),
     submit,

@@ -1,5 +1,4 @@
 import { computed, type Ref, watch } from 'vue'
-import { submissions, whenCounted } from '@/common/changes'
 import { keysOf } from '@/common/keysOf'
 import { useRecord } from '@/common/record'
 import { answered, type Reply } from '@/common/reply'
@@ -82,8 +81,6 @@ export function useWritten<Fields extends object, Known extends object>({
     },
     { flush: 'sync' },
   )
-  // What other pages and phones change comes in, also what was still on its way when the page was opened.
-  if (load) whenCounted(submissions, record.load, { everyShow: true })
 
   return {
     record,

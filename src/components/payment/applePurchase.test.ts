@@ -57,8 +57,8 @@ test('a purchase from Apple that the service refuses to hear of is reported when
   give(app.service.world, buyer, { cans: sold }, '打赏')
   app.service.answer(path, null)
   app.open('/pages_mine/aaaa/aaaa', { other: 1 })
-  // The shop in view hears of it.
-  await until(() => expect(bought()).toBe(1))
+  // The shop in view hears of it, and the one below.
+  await until(() => expect(bought()).toBe(2))
   expect(app.sent(path)).toEqual([{ id: 201 }, { id: 201 }])
   expect(noted()).toBe('[]')
 })

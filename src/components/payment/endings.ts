@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { noteStale } from '@/api/memory'
 import { cancelUnpaidVisit } from '@/api/orders'
 import { appleProducts, purchaseKind } from '@/api/payments'
-import { personChanges } from '@/common/changes'
+import { personChanges, submissions } from '@/common/changes'
 import type { Id } from '@/common/id'
 import { keysOf } from '@/common/keysOf'
 import { insist } from '@/common/reply'
@@ -50,6 +50,7 @@ export function noteStanding(purchase: Purchase, standing: Standing) {
   })
   if (!saysPaid(standing)) return
   noteStale('money')
+  submissions.value++
   // Another phone may have bought them from the cart.
   if (purchase.brings === 'goods') noteStale('cart')
   if (isAppointment(purchase)) endTwins(changed, order)

@@ -4,6 +4,7 @@ import { found } from '@service/common/endpoint'
 import { type Order, ordersOf } from '@service/subjects/orders'
 import { requestRefund } from '@service/subjects/refunds'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
+import { isThere } from '@tests/person'
 import { askAs } from '@tests/service'
 
 const list = '/user/getMyOrder'
@@ -98,6 +99,19 @@ test('a cancelled order leaves the list once the service has accepted it', async
   release()
   await app.see('这里还没有订单')
   expect(app.sent('/order/cancelOrder')).toHaveLength(2)
+})
+
+test('whoever comes back from a visit that he has cancelled can’t pay it, however slow the list is', async () => {
+  const app = await openApp(pages.orderCentre('services', 'toPay'))
+  await app.tap('取消订单')
+  const release = app.service.hold(list)
+  await app.tap('确定')
+  await app.see('为您推荐')
+  app.back()
+  await app.see('已取消')
+  expect(isThere(app.screen, '取消订单')).toBe(false)
+  release()
+  await app.gone('已取消')
 })
 
 /** The reader's order of goods that waits for its money. */

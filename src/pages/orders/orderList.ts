@@ -1,9 +1,15 @@
-import { reactive } from 'vue'
+import { computed, reactive } from 'vue'
+import { latestOrder } from '@/api/anyOrder'
 import { whenStale } from '@/api/memory'
 import type { OrderRow } from '@/api/orders'
 import { usePagedList } from '@/common/pagedList'
 import type { ListPage } from '@/common/read'
 import type { Reply } from '@/common/reply'
+
+export interface ShownOrder extends OrderRow {
+  /** What its list offers beside is meant for orders as it was asked for them. */
+  isChanged: boolean
+}
 
 /**
  * Orders of both kinds as one list, from the moment that its page shows. What has been paid, cancelled or reviewed shows
@@ -20,10 +26,18 @@ export function useOrderList(ask: (page: number) => Reply<ListPage<OrderRow>>) {
     return list.restart()
   }
 
+  /** In the states to which the reader has brought them since. */
+  const shown = computed(() =>
+    list.rows.value.map(({ id, order }): ShownOrder => {
+      const now = latestOrder(order)
+      return { id, order: now, isChanged: now.state !== order.state }
+    }),
+  )
+
   function drop(order: object) {
-    const row = list.rows.value.find((each) => each.order === order)
+    const row = shown.value.find((each) => each.order === order)
     if (row) gone.add(row.id)
   }
 
-  return { ...list, restart, drop }
+  return { ...list, shown, restart, drop }
 }

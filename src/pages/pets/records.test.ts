@@ -218,6 +218,20 @@ test('a reminder is set for a kind, and the timeline tells it', async () => {
   await app.gone('洁牙 2030-01-05 09 : 30 提醒')
 })
 
+test('whoever comes back from a record finds it there', async () => {
+  const { app } = await openPet()
+  await app.tap('添加记录/提醒')
+  await app.tap('体重')
+  await app.type('体重', '12.3')
+  const release = app.service.hold('/appPet/getAppPetLogList')
+  await app.tap('保存')
+  await until(() => expect(app.service.held).toBe(1))
+  await app.see('正在提交…')
+  release()
+  await until(() => expect(app.route).toContain('myPetsInfo'))
+  expect(app.screen.textContent).toContain('12.3kg')
+})
+
 test('whoever tries again to open a pet sees that it is on its way', async () => {
   const app = await openApp(pages.threePartyAgreement)
   const timeline = '/appPet/getAppPetLogList'

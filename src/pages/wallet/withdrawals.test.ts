@@ -94,8 +94,8 @@ test('money goes to the card that was just added, as soon as that is known', asy
   await app.type('卡号', '622588')
   await app.see('招商银行')
   await app.type('卡号', '6225880212340009')
-  // One question before the card is added, and then those of this page.
-  const [look, ...answers] = [1, 2, 3].map(() => app.service.hold('/user/getMyBankCard'))
+  // One question before the card is added, then those of the pages below, and one more when this page shows.
+  const [look, ...answers] = [1, 2, 3, 4].map(() => app.service.hold('/user/getMyBankCard'))
   look!()
   await app.tap('完成')
   await app.at(page)

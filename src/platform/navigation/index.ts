@@ -1,5 +1,6 @@
 export {
   back,
+  backTwice,
   currentRoute,
   open,
   prepare,

@@ -263,6 +263,9 @@ export function back(count = 1) {
   if (!slides) drop(last)
 }
 
+/** Past the page below. */
+export const backTwice = () => back(2)
+
 /** The phone's back key. False: nothing is left to go back to, the key leaves the app. */
 export function pressBack() {
   const page = topPage()
