@@ -236,6 +236,21 @@ test('one tap signs in with the number in the phone', async () => {
   expect(storage.get('isLonginPhone')).toBe(true)
 })
 
+test('who has agreed on the carrier’s page sees that he is being signed in, and can go back', async () => {
+  const app = await signInPage(0)
+  await app.tap('注册即代表同意')
+  await app.tap('本机号码一键登录')
+  await app.tap('同意协议')
+  const release = app.service.hold('/appUser/appLogin')
+  // The carrier's button has the same name as the one below it.
+  await app.tap('本机号码一键登录', 1)
+  await app.see('登录中')
+  await app.tap('关闭')
+  await app.tap('注册即代表同意')
+  release()
+  await app.at(pages.salonTab)
+})
+
 test('without one-click sign-in the page starts with the SMS code', async () => {
   const app = await signInPage(0, { before: () => prepareOneClick.answer(() => Promise.reject(new Error('无网络'))) })
   await app.see('获取验证码')

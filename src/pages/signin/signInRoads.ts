@@ -95,7 +95,7 @@ export const byOneClick: Road = async ({ send }, enterBy) => {
   }
   const proof = await oneClickLogin(carrierTexts())
   if (!proof) return closeOneClick()
-  const endSigningIn = showLoading('登录中', { mask: true })
+  const endSigningIn = showLoading('登录中')
   const end = () => {
     endSigningIn()
     closeOneClick()
