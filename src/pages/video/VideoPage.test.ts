@@ -40,6 +40,16 @@ test.each([
   await until(() => expect(isPlaying(app)).toBe(starts))
 })
 
+test('while a video is on its way, that is to be seen, and the way back is there', async () => {
+  const app = await openApp(pages.about)
+  const release = app.service.hold('/appCircle/getCircleMessage')
+  open(videoOf(findPost(app.service)))
+  await until(() => expect(app.screen.querySelector('.page:not([inert]) [aria-label="正在加载"]')).toBeTruthy())
+  await app.tap('返回')
+  await app.at(pages.about)
+  release()
+})
+
 test('a covered video stands still and goes on afterwards', async () => {
   networkType.answer(() => 'wifi')
   const app = await openVideo()
