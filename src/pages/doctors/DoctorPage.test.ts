@@ -26,6 +26,20 @@ test('a known patient talks to the doctor at once; a new one first says which pe
   expect(app.sent(check)).toEqual(Array(3).fill({ doctorId: '301' }))
 })
 
+test('nobody is asked to add a pet while his own are on their way', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const release = app.service.hold('/appCircle/getUserPetList')
+  app.open(pages.doctor({ id: 2, userId: 301 }))
+  app.service.answer(check, false)
+  await app.tap('立即问诊')
+  await app.tap('选择宠物')
+  await app.see('请选择问诊宠物')
+  await app.gone('添加宠物')
+  release()
+  await app.find(/^三花/)
+  await app.find('添加宠物')
+})
+
 test('who has gone on is not asked for his pet any more', async () => {
   const app = await openApp(pages.bookingNotice)
   app.open(pages.doctor({ id: 2, userId: 301 }))
