@@ -18,8 +18,9 @@ test('a choice stays with another day, but no taken half hour goes on to the boo
   await app.tap('10:30')
   await app.tap(/^12月31日/)
   await app.wait(0)
+  expect(await app.find('10:30')).toMatchObject({ disabled: true, ariaPressed: 'false' })
   await app.tap('确认预约时间')
-  await app.see('请选择时间')
+  await app.see('10:30不开放预约')
 
   await app.tap(/^1月1日/)
   await app.wait(0)
@@ -104,13 +105,12 @@ test('a half hour that has begun meanwhile goes on to no booking', async () => {
 })
 
 const pickers = [
-  { page: route, asked: path, taken: [{ step: 4, isActive: 1 }], send: '确认预约时间', told: '请选择时间' },
+  { page: route, asked: path, taken: [{ step: 4, isActive: 1 }], send: '确认预约时间' },
   {
     page: pages.visitTime,
     asked: '/order/getUseServiceTime',
     taken: { timeList: [{ step: 4, isActive: 1 }] },
     send: '确认提交',
-    told: '请选择详细时间',
   },
 ]
 
@@ -119,7 +119,7 @@ test.each(pickers)('whoever is faster than the line goes on with no taken half h
   await app.tap('10:30')
   app.service.answer(of.asked, of.taken)
   await app.tap(of.send)
-  await app.see(of.told)
+  await app.see('10:30已经约满')
 })
 
 test.each(pickers)('whoever isn’t told what is taken chooses all the same: $send', async ({ page, asked, send }) => {
