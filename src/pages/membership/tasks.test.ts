@@ -5,6 +5,7 @@ import { openAddress } from '@/platform/apps'
 import { countDeed } from '@service/subjects/deeds'
 import { found } from '@service/common/endpoint'
 import { openApp } from '@tests/kit'
+import { isThere } from '@tests/person'
 import { stateOf } from './taskRows'
 
 const centre = pages.taskCentre
@@ -45,6 +46,16 @@ test('a finished task pays once, a refused claim stays, and going to rate the ap
   expect(app.sent(claim)[1]).toEqual({ type: 2, condition: 'new_evaluation' })
   await app.gone('待领取')
   expect(me.cans).toBe(cans + 5)
+})
+
+test('no task is offered before anybody knows whether its reward waits', async () => {
+  const app = await openApp(pages.bookingNotice)
+  const release = app.service.hold(list)
+  app.open(centre)
+  await app.see('发布一条Show')
+  expect(isThere(app.screen, '发布一条Show，去完成')).toBe(false)
+  release()
+  await app.find(/^发布一条Show，/)
 })
 
 test('after midnight yesterday’s reward is no longer offered once it was refused', async () => {
