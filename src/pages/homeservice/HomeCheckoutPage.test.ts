@@ -248,6 +248,16 @@ test.each([
   await app.tap('确认付款')
 })
 
+test('the sheet of coupons knows those that its row counts', async () => {
+  const line = { goodsId: bath, num: 1, isServicesGoods: 1, orderType: 1 } as const
+  const { app } = await openCheckout()
+  const { data } = await askAs(app.service, 0)('/order/gotoAppOrder', { shopArray: [line] })
+  app.service.answer('/order/gotoAppOrder', { ...data, serviceCoupon: [{ id: 1 }, { id: 2 }] }, { always: true })
+  app.open(pages.homeCheckout([line]))
+  await app.tap(/可用2张优惠券/)
+  await app.see('有2张优惠券可用')
+})
+
 test('who is no member pays the full price, and for the way', async () => {
   const { app } = await openCheckout({ as: 3 })
   await app.see('支付：￥96.00')
