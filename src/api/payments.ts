@@ -125,12 +125,15 @@ export function buy(name: PurchaseName, fields: object, channel: Channel) {
   return bought
 }
 
-/** Only the number 2 means paid, not the text. */
+/** Only the number 2 means paid, not the text. An empty reply tells as little as a refusal. */
 export const isOrderPaid = (name: PurchaseName, orderId: Id) =>
   ajax.post(
     '/order/checkOrderStatus',
     { orderId, type: purchaseKind(name).order?.status },
-    (reply: { status: unknown }) => recordOf(reply).status === 2,
+    (reply: { status: unknown } | null) => {
+      if (codeOf(reply?.status) === undefined) throw new Refused('')
+      return reply?.status === 2
+    },
   )
 
 /** What Apple sells: the ids of its products, and where the service hears of a purchase. */

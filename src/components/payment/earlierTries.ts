@@ -64,9 +64,11 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
     return step
   }
 
-  /** Asked as long as it may still be paid, for all that anybody knows. */
-  const doubtLeft = (purchase: Purchase, { known }: Standing) =>
-    known === 'unheard' && mayStillCome(purchase) ? doubtOf(purchase).question : undefined
+  /** Asked as long as it may still be paid, for all that anybody knows, and wherever nobody tells whether it is. */
+  function doubtLeft(purchase: Purchase, { known }: Standing) {
+    if (known === 'untold') return told.untold.question
+    return known === 'unheard' && mayStillCome(purchase) ? doubtOf(purchase).question : undefined
+  }
 
   /** Asks first, where there is a question. It may have been paid while the person was thinking. */
   async function goOnAfter(purchase: Purchase, known: Standing, question?: Question): Promise<Step> {

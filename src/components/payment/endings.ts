@@ -106,8 +106,9 @@ export const followPurchase = (id: string) =>
     const standing = await lookForEnd(purchase)
     // Where another try has begun meanwhile, this is no answer to it.
     const isOld = findPurchase(id)?.changed !== purchase.changed
-    if (isOld || !standing || (standing.known === 'unheard' && mayStillCome(purchase))) return false
+    if (isOld || !standing) return false
     const { known, order } = standing
+    if ((known === 'unheard' || known === 'untold') && mayStillCome(purchase)) return false
     if (known === 'placed' && !isLost(purchase)) return true
     if (known === 'placed' && isNew(purchase, standing) && !sellerOf(id)) {
       // Whoever orders the same again is asked first.

@@ -40,7 +40,8 @@ function listOldestFirst(service: LocalService) {
     const asked = request.url.endsWith('/user/getMyOrder') && (await request.clone().json())
     if (asked?.state !== 1) return fetch(request, sender)
     const whole = new Request(request, { body: JSON.stringify({ ...asked, pageNo: 1, pageSize: 999 }) })
-    const { data, ...envelope }: { data: WireOrderLists } = await (await fetch(whole, 'anybody')).json()
+    const { data, ...envelope }: { data?: WireOrderLists } = await (await fetch(whole, 'anybody')).json()
+    if (!data) return Response.json(envelope)
     const from = 3 * (asked.pageNo - 1)
     const [goodOrder, serviceOrder] = [data.goodOrder, data.serviceOrder].map((all) =>
       all.toReversed().slice(from, from + 3),
@@ -262,6 +263,25 @@ test.each(cases)('%s that %s is never paid twice, and its buyer hears why, or ca
   await app.tap(/^确认支付$/)
   await until(() => expect([...asked, notices.toast?.text, readText(app.screen)].join()).toMatch(says))
   expect(paid()).toHaveLength(payments)
+})
+
+test.each(
+  withHour.flatMap((kind) => [
+    [kind, 'its list tells', []],
+    [kind, 'nobody tells', ['/user/getMyOrder']],
+  ]) as [Kind, string, string[]][],
+)('%s whose check is refused isn’t paid again where %s', async (kind, who, refused) => {
+  const left = await leaveUnpaid(kind)
+  const { app, placed, asked } = left
+  await settleLast(left)
+  const { length } = placed()
+  for (const path of ['/order/checkOrderStatus', ...refused]) app.service.refuse(path, { always: true })
+  confirm.answer(async ({ content = '' }) => asked.push(content) < 0)
+  await app.tap('继续支付')
+  await app.tap(/^确认支付$/)
+  if (refused.length) await until(() => expect(asked.join()).toContain('还不知道上次付款有没有成功'))
+  else await until(() => expect(app.route).toContain(success))
+  expect(placed()).toHaveLength(length)
 })
 
 test.each([

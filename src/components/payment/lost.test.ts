@@ -305,6 +305,28 @@ test.each(notOrders)(
 )
 
 test.each(notOrders)(
+  '%s isn’t bought again without a question while nobody tells whether it is paid',
+  async (...sold) => {
+    const [, page, first, buy] = sold
+    const app = await startPaying(page, [...first, ...buy])
+    await app.find('确认付款')
+    const asked: string[] = []
+    confirm.answer(async ({ content = '' }) => asked.push(content) < 0)
+    for (const path of [
+      '/user/myMoneyDetail',
+      '/appTask/getPetFoodLog',
+      '/appUser/getUserMessage',
+      '/user/getMyCoupon',
+    ])
+      app.service.refuse(path, { always: true })
+    app.back()
+    await app.gone('确认付款')
+    for (const name of buy) await app.tap(name)
+    await until(() => expect(asked.join()).toContain('还不知道上次付款有没有成功'))
+  },
+)
+
+test.each(notOrders)(
   'where the request for %s is lost, nobody has paid, and its buyer goes on unasked',
   async (...sold) => {
     const [, page, first, buy] = sold

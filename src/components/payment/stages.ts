@@ -36,9 +36,9 @@ const steps = {
   }),
   opened: ({ stage }: Staged): Stage => ({ ...stage, name: 'paying' }),
   lost: ({ stage }: Staged): Stage => ({ ...stage, isLost: true }),
-  /** For all that anybody knows. What is no order may turn up in its log all the same. */
+  /** For all that anybody knows. What is no order may turn up in its log all the same, where that is told. */
   unpaid: ({ kind, stage: { before } }: Staged): Stage =>
-    purchaseKind(kind).order ? { name: 'waiting' } : { name: 'waiting', before },
+    purchaseKind(kind).order ? { name: 'waiting' } : { name: 'waiting', before, isLost: !before },
   paid: (): Stage => ({ name: 'paid' }),
 }
 

@@ -9,7 +9,20 @@ import { getBalances, getStored } from '@/api/purse'
 import { aDay, fullDate, plainDate, toDate } from '@/common/dates'
 import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
-import { askOn, endOfDoubt, inTime, isOffline, isSignedOut, patience, pause, readAs, type Reply } from '@/common/reply'
+import { Refused } from '@/common/read'
+import {
+  answered,
+  askOn,
+  endOfDoubt,
+  inTime,
+  isOffline,
+  isSignedOut,
+  mayPass,
+  patience,
+  pause,
+  readAs,
+  type Reply,
+} from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { isCalledOff, type OrderState } from '@/rules/orderStates'
 import { isInDoubt, isLost, type Stage } from './stages'
@@ -60,8 +73,9 @@ export interface Tried extends Wanted {
  *     placed     the same, and its buyer doesn't know of it yet
  *     missing    nothing has come about, or nothing that could still be paid
  *     unheard    it may still be paid, for all that the service tells
+ *     untold     it may be paid already: the service doesn't tell
  */
-export type Known = 'paid' | 'found' | 'waits' | 'placed' | 'missing' | 'unheard'
+export type Known = 'paid' | 'found' | 'waits' | 'placed' | 'missing' | 'unheard' | 'untold'
 
 export interface Standing {
   known: Known
@@ -76,7 +90,7 @@ export interface Bought {
   /** Of what is counted: how much there is in all. */
   id: Id
   /** Only orders can be there without being paid. */
-  order?: Wanted & { id: Id; state?: OrderState }
+  order?: Wanted & { id: Id; kind: PurchaseName; state?: OrderState }
 }
 
 /** The goods or the service that is bought. */
@@ -126,6 +140,9 @@ export const isSameDay = (one: Wanted, other: Wanted) =>
 export const isForSame = (one: Wanted, other: Wanted) =>
   other.sent.goodsId ? isSameDay(one, other) : isSameThing(one, other)
 
+/** How each kind of order was bought. */
+const boughtAs = { goods: 'goods', package: 'goods', home: 'homeService', booking: 'booking' } as const
+
 /** What an order was sent with, as far as the lists tell. */
 function sentFor({ kind, wire }: Order): Fields {
   if (kind === 'goods' || kind === 'package') return { goods: wire.good.map(({ sukuId }) => ({ sukuId })) }
@@ -137,7 +154,7 @@ const listOrders = (list: 'goods' | 'services') =>
   readAs(getAllOrders(list), (rows) =>
     rows.map(({ id, order }): Bought => ({
       id,
-      order: { id: order.id, state: order.state, brings: list, sent: sentFor(order) },
+      order: { id: order.id, kind: boughtAs[order.kind], state: order.state, brings: list, sent: sentFor(order) },
     })),
   )
 
@@ -201,10 +218,13 @@ export const withOrder = (orders: Id[], id?: Id) =>
 /** Of orders that nobody can pay any more. 'replaced': the same visit was paid by another order. */
 export type Fate = 'closed' | 'replaced'
 
+type Ordered = Pick<Tried, 'kind' | 'orders'>
+
 const isPaid = (state?: OrderState) => state !== undefined && state !== 'toPay' && !isCalledOff(state)
 
-const ownOf = (orders: Id[], rows: Bought[]) =>
-  rows.flatMap(({ order }) => (order && hasOrder(orders, order.id) ? [order] : []))
+/** A visit may have the same number as a booking. */
+const ownOf = ({ kind, orders }: Ordered, rows: Bought[]) =>
+  rows.flatMap(({ order }) => (order?.kind === kind && hasOrder(orders, order.id) ? [order] : []))
 
 /** Of two that the list has. */
 const isSameHour = (one: Wanted, other: Wanted) =>
@@ -214,42 +234,53 @@ const isSameHour = (one: Wanted, other: Wanted) =>
   one.sent.startTime === other.sent.startTime
 
 /** What is paid of these orders, and of other visits to the same pets at the same hour: nobody wants two of those. */
-const paidForSame = (orders: Id[], rows: Bought[]) =>
+const paidForSame = (tried: Ordered, rows: Bought[]) =>
   rows.flatMap(({ order }) => {
-    const isSame = order && ownOf(orders, rows).some((own) => own === order || isSameHour(own, order))
+    const isSame = order && ownOf(tried, rows).some((own) => own === order || isSameHour(own, order))
     return isSame && isPaid(order.state) ? [order.id] : []
   })
 
-function fateOf(orders: Id[], rows: Bought[]): Fate | undefined {
-  const own = ownOf(orders, rows)
+function fateOf(tried: Ordered, rows: Bought[]): Fate | undefined {
+  const own = ownOf(tried, rows)
   if (!own.length || !own.every(({ state }) => isCalledOff(state))) return
-  return paidForSame(orders, rows).length ? 'replaced' : 'closed'
+  return paidForSame(tried, rows).length ? 'replaced' : 'closed'
 }
 
 /** No fate where one of them may still be paid, as far as their list tells. */
 export async function askFate(tried: Tried, orders = tried.orders) {
   const seen = await inTime(() => listBought(tried).outcome)
   const rows = seen.end === 'done' ? seen.data : []
-  return { fate: fateOf(orders, rows), rows }
+  return { fate: fateOf({ ...tried, orders }, rows), rows }
 }
 
 /** What was paid for the same beside these orders: another phone pays an order of its own. */
-export const paidBeside = (known: Id[], { orders }: Tried, rows: Bought[]) =>
-  paidForSame(orders, rows).filter((id) => !hasOrder(known, id))
+export const paidBeside = (known: Id[], tried: Tried, rows: Bought[]) =>
+  paidForSame(tried, rows).filter((id) => !hasOrder(known, id))
 
-/** The orders tell by themselves whether they are paid. Gives nothing where nobody answers. */
+/** Whether an order is paid, by its list; refused where that doesn't tell either. */
+const isListedPaid = (tried: Tried, order: Id) =>
+  readAs(listBought(tried), (rows) => {
+    const [own] = ownOf({ ...tried, orders: [order] }, rows)
+    if (!own?.state) throw new Refused('')
+    return isPaid(own.state)
+  })
+
+/** The orders tell by themselves whether they are paid, or else their list does. Gives nothing where nobody answers. */
 export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   const { kind, orders, stage } = tried
+  const check = (order: Id) => askOn(isOrderPaid(kind, order), answered, () => isListedPaid(tried, order))
   const checks = await Promise.all(
-    orders.map(async (order) => ({ order, outcome: await inTime(() => isOrderPaid(kind, order).outcome) })),
+    orders.map(async (order) => ({ order, outcome: await inTime(() => check(order).outcome) })),
   )
   const paid = checks.find(({ outcome }) => outcome.end === 'done' && outcome.data)
   if (paid) return { known: 'paid', order: paid.order }
-  if (checks.some(({ outcome }) => outcome.end === 'lost' || isSignedOut(outcome))) return
-  if (!stage.order && (isInDoubt(tried) || stage.before)) return findInList(tried)
+  if (checks.some(({ outcome }) => mayPass(outcome) || isSignedOut(outcome))) return
+  if (!stage.order && (isInDoubt(tried) || stage.before || stage.isLost)) return findInList(tried)
 
-  const order = orders.at(-1)
-  if (!order) return { known: 'missing' }
+  const last = checks.at(-1)
+  if (!last) return { known: 'missing' }
+  const { order, outcome } = last
+  if (outcome.end !== 'done') return { known: 'untold', order }
   // Its payment sheet may still be open somewhere.
   if (stage.name === 'paying' && !stage.isLost) return { known: 'unheard', order }
   return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
@@ -266,7 +297,8 @@ async function findInList(tried: Tried): Promise<Standing | undefined> {
     const { id, state } = found.order
     return isCalledOff(state) ? { known: 'missing' } : { known: isPaid(state) ? 'paid' : 'placed', order: id }
   }
-  if (!isInDoubt(tried)) return { known: found ? 'found' : 'missing' }
+  const isTold = stage.before && seen.end === 'done'
+  if (!isInDoubt(tried)) return { known: found ? 'found' : isTold ? 'missing' : 'untold' }
   if (found) return { known: 'paid' }
   // Nobody has paid before a payment sheet has opened. What has may come later.
   return { known: fresh && isLost(tried) && stage.name === 'ordering' ? 'missing' : 'unheard' }

@@ -169,7 +169,7 @@ export function usePayment(host: Host) {
     // Of what is no order, the payment sheet tells first.
     if (opened && !purchase.orders.length) return
     const standing = await tellIfPaid(purchase)
-    if (!standing || saysPaid(standing) || !(opened || host.orderId)) return
+    if (!standing || standing.known === 'untold' || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
     const known = await hearFate(purchase)
     if (host.orderId) fate.value = known

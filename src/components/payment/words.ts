@@ -23,6 +23,12 @@ export const told: Record<Known, { news?: string; question?: Question }> = {
   missing: { news: '上次的订单没有成功，请重新提交' },
   // `doubts` has the words.
   unheard: {},
+  untold: {
+    question: {
+      content: '还不知道上次付款有没有成功。请先查看订单或余额，没有付过再重新付款。',
+      confirmText: '重新付款',
+    },
+  },
 }
 
 /** What people read while nobody knows what has become of their last try: of the order, until a payment sheet has opened. */
