@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import type { Id } from '@/common/id'
-import { listOf, readRows, recordOf, textOf } from '@/common/read'
-import { newIn } from '@/common/traces'
+import { listOf, readRows, recordOf, Refused, textOf } from '@/common/read'
+import { newIn, type Trace } from '@/common/traces'
 
 declare module '@/common/events' {
   interface AppEvents {
@@ -73,5 +73,15 @@ export const isNumbered =
   ({ label }: BankCard) =>
     number.endsWith(/\d*$/.exec(label)![0])
 
-/** Where a new card is found whose answer was lost. */
-export const newCard = (number: string) => newIn(getBankCards, isNumbered(number), () => true as const)
+/** Where a new card is found whose answer was lost. Of one with another label, nobody knows whether it is the same. */
+export function newCard(number: string): Trace<BankCard[], true> {
+  const own = newIn(getBankCards, isNumbered(number))
+  const any = newIn(getBankCards, () => true)
+  return {
+    ...own,
+    find(before, now) {
+      if (own.find(before, now)) return true
+      if (any.find(before, now)) throw new Refused('')
+    },
+  }
+}

@@ -188,13 +188,18 @@ export const changeStore = (id: Id, write: (newest: StoredStore) => StoreForm): 
     return { outcome: end() }
   })
 
-/** Where a new store is found whose answer was lost: among those of its name, which others have too. */
-export const tracesOfStore = ({ name, address: street }: StoreForm) =>
-  newIn(
+/**
+ * Where a new store is found whose answer was lost: among those of its name, which others have too. It may stand there only
+ * after its review.
+ */
+export const tracesOfStore = ({ name, address: street }: StoreForm) => ({
+  ...newIn(
     () => readAs(findStores(name), ({ rows }) => rows),
     like({ name, street }),
     () => true as const,
-  )
+  ),
+  mayHide: true,
+})
 
 /** A store to claim. */
 export interface ClaimableStore {

@@ -16,6 +16,8 @@ export interface OpenTry<Found = unknown> {
   content?: string
   /** Of something new: asks for what the answer would have told. Gives nothing where it isn't there. */
   ask?: () => Reply<Found | undefined>
+  /** It may be there all the same. */
+  mayHide?: boolean
   /** What the person was told last: that it isn't there, that nobody knows yet, or that nobody ever will. */
   state?: 'missing' | 'unknown' | 'hopeless'
 }

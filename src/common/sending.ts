@@ -9,7 +9,6 @@ import {
   insist,
   inTime,
   isOffline,
-  isSignedOut,
   lookOut,
   type Outcome,
   patience,
@@ -215,7 +214,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     creating: Creating<State, Found>,
   ) {
     endUnlessWanted()
-    const { id, of, refused, shownFor, about, thing } = creating
+    const { id, of, refused, shownFor, about, thing, mayHide } = creating
     if (id) return send(request, { refused, shownFor, about, thing })
     const content = JSON.stringify(creating.content)
     const earlier = tryOf(by, of) as OpenTry<Found> | undefined
@@ -225,7 +224,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
     const ask = await lookBefore(creating)
     closeTry(earlier)
-    const sent = keepTry({ page, by, of, about, content, ask })
+    const sent = keepTry({ page, by, of, about, content, ask, mayHide })
     const outcome = await hear(request().outcome, page)
     if (outcome.end !== 'lost') closeTry(sent)
     if (outcome.end === 'done') return outcome.data
@@ -267,15 +266,15 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
 
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
-    const { ask, state, about } = one
+    const { ask, state, about, mayHide } = one
     const known = await clearUp(() => inTime(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted))))
     endUnlessWanted()
-    if (known.end === 'done') {
+    if (known.end === 'done' && (known.data !== undefined || !mayHide)) {
       one.state = 'missing'
       if (known.data !== undefined) closeTry(one)
       return known.data
     }
-    if (isSignedOut(known)) return giveUp(known)
+    if (known.end === 'refused' && known.signedOut) return giveUp(known)
     one.state = isOffline(known) ? 'unknown' : 'hopeless'
     if (state === 'hopeless') {
       const question = { content: '不知道上次提交的是否成功，再提交可能会重复', confirmText: '仍要提交' }

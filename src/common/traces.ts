@@ -12,6 +12,8 @@ export interface Trace<State, Found> {
   look: (before?: State) => Reply<State>
   /** What the answer would have told; nothing where the try has left nothing. */
   find: (before: State, now: State) => Found | undefined
+  /** Nobody promises that it shows there. Where it isn't found, the person decides whether to try again. */
+  mayHide?: boolean
 }
 
 /** The service may write blanks and amounts in its own way. A tax number is no amount. */

@@ -193,7 +193,7 @@ function isAsMuch({ brings, amounts, stage }: Tried, was?: Id, now?: Id) {
   }
   const more = Number(now) - Number(was)
   // A reward may have come with what was paid to Apple, and that counts twice if the service is told twice.
-  if (brings === 'cans' && stage.name === 'ordering') return more >= (amounts?.[0] ?? 1)
+  if (brings === 'cans' && stage.name === 'ordering') return more >= Math.min(...(amounts ?? [1]))
   return amounts ? amounts.includes(more) : more > 0
 }
 

@@ -1,6 +1,7 @@
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
+import { confirm } from '@/platform/dialogs'
 import { chooseRegion } from '@/platform/regions'
 import { outliveLosses } from '@tests/lost'
 import { samplePicture } from '@tests/samples'
@@ -15,6 +16,8 @@ outliveLosses([
     as: newcomer,
     async open(app) {
       chooseImage.answer(async () => [await samplePicture()])
+      // Who reads that nobody knows whether it has arrived sends it again.
+      confirm.answer(async () => true)
       const region = (name: string) => ({ name, code: '510107' })
       chooseRegion.answer(async () => [region('四川省'), region('成都市'), region('武侯区')])
       app.open(below)

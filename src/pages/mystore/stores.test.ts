@@ -267,3 +267,15 @@ test('a store whose answer was lost isn’t added again under another name', asy
   await app.see('刚才提交的已经成功，后来的改动没有保存')
   expect(app.sent(send)).toHaveLength(1)
 })
+
+test('a store that others see only after its review isn’t sent a second time without a question', async () => {
+  const app = await openOver(pages.addStore())
+  await fillIn(app)
+  app.service.answer('/appStore/getStoreList', { date: [] }, { always: true })
+  app.service.lose(send)
+  await app.tap('提交审核')
+  await app.see('请查看后再决定是否重新提交')
+  await app.tap('提交审核')
+  await app.see('再提交可能会重复')
+  expect(app.sent(send)).toHaveLength(1)
+})

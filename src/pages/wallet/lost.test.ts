@@ -1,4 +1,4 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { found } from '@service/common/endpoint'
@@ -96,6 +96,7 @@ outliveLosses([
   {
     name: 'a bank card',
     async open(app) {
+      agree()
       app.open(pages.bankCards())
       await app.tap('使用新卡提现')
       await app.type('持卡人', '苏禾')
@@ -110,6 +111,26 @@ outliveLosses([
     done: ({ route }) => route === pages.threePartyAgreement,
   },
 ])
+
+test('a bank card that is listed by another label isn’t added a second time without a question', async () => {
+  const app = await openApp(pages.threePartyAgreement)
+  const [list, add] = ['/user/getMyBankCard', '/appUser/addUserBank']
+  app.open(pages.bankCards())
+  await app.tap('使用新卡提现')
+  await app.type('持卡人', '苏禾')
+  await app.type('卡号', '6225880212340001')
+  await app.see('招商银行')
+  const { data } = await askAs(app.service, 0)(list)
+  app.service.answer(list, data)
+  const userBank = { id: 99, bankName: '招商银行', cardName: '卡2' }
+  app.service.answer(list, { date: [...data.date, { userBank }] }, { always: true })
+  app.service.lose(add)
+  await app.tap('完成')
+  await app.see('请查看后再决定是否重新提交')
+  await app.tap('完成')
+  await app.see('再提交可能会重复')
+  expect(app.sent(add)).toHaveLength(1)
+})
 
 test.each([
   ['has gone, and its log tells times such as “1分钟前”', { arrives: true }, '提现成功'],
