@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { allPages } from '@/common/allPages'
+import { allUncountedPages } from '@/common/allPages'
 import { fullDate } from '@/common/dates'
 import { givenIn } from '@/common/givenIn'
 import type { Id } from '@/common/id'
@@ -299,16 +299,9 @@ const askForKind = <Value>(
 export const getRecordsOfKind = (petId: Id, kind: CareKind, page?: { pageNo: number; pageSize: number }) =>
   askForKind(petId, kind, ({ data }) => readRows(listOf(data), readCareRecord), page)
 
-const longPage = 100
-
 /** Every record of one kind: a new one may be about a day long ago. */
 export const getAllRecordsOfKind = (petId: Id, kind: CareKind) =>
-  allPages((pageNo) =>
-    readAs(getRecordsOfKind(petId, kind, { pageNo, pageSize: longPage }), (rows) => ({
-      rows,
-      pages: rows.length < longPage ? 1 : undefined,
-    })),
-  )
+  allUncountedPages((pageNo) => getRecordsOfKind(petId, kind, { pageNo, pageSize: 100 }))
 
 export const noReminder: Readonly<Reminder> = { isOn: false, time: '', repeat: 0 }
 

@@ -1,6 +1,7 @@
 import { ajax } from '@/common/ajax'
+import { allPages } from '@/common/allPages'
 import { type Id, isSameId } from '@/common/id'
-import { codeOf, ifTold, numberOf, pageOf, Refused, type WirePage } from '@/common/read'
+import { codeOf, ifTold, numberOf, pageOf, Refused } from '@/common/read'
 import { answered, askOn, readAs, type Reply } from '@/common/reply'
 import { userId } from '@/common/session'
 import { collectedCategory } from '@/rules/categories'
@@ -66,20 +67,12 @@ export const getPostsOf = (asked: Asked, author: () => Person) =>
 type OwnList = 'getMyShare' | 'getMyCircleShare' | 'getMyHelp'
 
 /** Looks through one of the reader's own lists for what has this id, and reads its row. Gives nothing where it is gone. */
-const findOwn = <Row extends { id: number }, Value>(
-  list: OwnList,
-  id: Id,
-  read: (row: Row) => Value,
-  pageNo = 1,
-): Reply<Value | undefined> =>
-  askOn(
-    ajax.post(`/appUser/${list}`, { pageNo, pageSize: 100, userId: userId() }, (page: WirePage<Row>) => {
-      const { rows, pages = 1 } = pageOf<Row>()(page)
-      const row = rows.find((row) => isSameId(row.id, id))
-      return { found: row && read(row), isOver: Boolean(row) || pageNo >= pages }
-    }),
-    ({ found, isOver }) => (isOver ? answered(found) : findOwn(list, id, read, pageNo + 1)),
-  )
+const findOwn = <Row extends { id: number }, Value>(list: OwnList, id: Id, read: (row: Row) => Value) => {
+  const isIt = (row: { id: number }) => isSameId(row.id, id)
+  const readIt = pageOf((row: Row) => ({ id: row.id, value: isIt(row) ? read(row) : undefined }))
+  const ask = (pageNo: number) => ajax.post(`/appUser/${list}`, { pageNo, pageSize: 100, userId: userId() }, readIt)
+  return readAs(allPages(ask), (rows) => rows.find(isIt)?.value)
+}
 
 /** Whether the reader's own post is private by now: only his list tells. */
 export const isPostPrivate = (id: Id) =>

@@ -10,7 +10,6 @@ import {
   readRows,
   recordOf,
   textOf,
-  type WirePage,
   withDefaults,
 } from '@/common/read'
 import { userId } from '@/common/session'
@@ -132,11 +131,7 @@ export const getGoodsList = (choice: GoodsChoice & { brandIds: string }) =>
   ajax.post(
     '/goods/getNormalGoods',
     { ...writeChoice(choice), brandIds: choice.brandIds, goodsType: 3 },
-    (reply: WirePage<WireGoodsSummary>) => {
-      const page = pageOf(readSummary)(reply)
-      // 0 pages with goods on them: it doesn't tell how many there are.
-      return { ...page, pages: page.pages || undefined }
-    },
+    pageOf(readSummary),
   )
 
 export const getPetFoodList = (choice: GoodsChoice) =>

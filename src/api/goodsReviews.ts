@@ -1,4 +1,5 @@
 import { ajax } from '@/common/ajax'
+import { firstRows } from '@/common/allPages'
 import type { Id } from '@/common/id'
 import {
   codeOf,
@@ -86,8 +87,10 @@ export const deleteGoodsReview = (review: GoodsReview) =>
 export const findDeletedGoodsReview = (review: GoodsReview, goodsId: Id, place: number) =>
   // Among those with pictures it stands no further down.
   readAs(
-    askReviews(goodsId, { pageNo: 1, pageSize: place + 10, state: Number(review.pictures.length > 0) }),
-    ({ rows }) => {
+    firstRows(place + 10, (pageNo, pageSize) =>
+      askReviews(goodsId, { pageNo, pageSize, state: Number(review.pictures.length > 0) }),
+    ),
+    (rows) => {
       if (rows.some(({ id }) => id === review.id)) return
       noteDeleted(thing(review))
       return true as const

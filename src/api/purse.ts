@@ -1,5 +1,5 @@
 import { ajax } from '@/common/ajax'
-import { allPages } from '@/common/allPages'
+import { allUncountedPages } from '@/common/allPages'
 import { plainDate } from '@/common/dates'
 import type { Id } from '@/common/id'
 import type { MonthGroup } from '@/common/monthGroups'
@@ -138,13 +138,9 @@ export const getMonthChanges = (of: LogOf, asked: Asked) =>
 /** What has been stored this month, however much of it is spent by now. */
 export const getStored = () =>
   readAs(
-    allPages((page) =>
-      readAs(
-        getChanges('money', { page, size: 100, time: plainDate(new Date()), menu: '充值' }),
-        ({ rows, pages }) => ({
-          rows: rows.flatMap((group) => group.rows),
-          pages,
-        }),
+    allUncountedPages((page) =>
+      readAs(getChanges('money', { page, size: 100, time: plainDate(new Date()), menu: '充值' }), ({ rows }) =>
+        rows.flatMap((group) => group.rows),
       ),
     ),
     (changes) => changes.reduce((sum, { amount }) => sum + amount, 0),

@@ -12,6 +12,24 @@ export const allPages = <Row>(ask: (page: number) => Reply<ListPage<Row>>): Repl
     return others.reduce(join, answered(rows))
   })
 
+/**
+ * The same for a list that doesn't tell how many pages it has: only an empty one is the last, however short those before it
+ * are. Most lists end on the first, so the second is asked for along with it.
+ */
+export function allUncountedPages<Row>(ask: (page: number) => Reply<Row[]>) {
+  const first = [ask(1), ask(2)]
+  return allPages((page) => readAs(first[page - 1] ?? ask(page), (rows): ListPage<Row> => ({ rows })))
+}
+
+/** The first rows of a list, as many as are asked for, however short the service makes its pages. */
+export const firstRows = <Row>(count: number, ask: (page: number, size: number) => Reply<ListPage<Row>>) =>
+  allPages((page) =>
+    readAs(ask(page, count), ({ rows, pages = Infinity }) => ({
+      rows,
+      pages: Math.min(pages, Math.ceil(count / (rows.length || count))),
+    })),
+  )
+
 const join = <Row>(all: Reply<Row[]>, next: Reply<ListPage<Row>>) =>
   askOn(all, (before) => readAs(next, ({ rows }) => [...before, ...rows]))
 

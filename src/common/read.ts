@@ -95,7 +95,8 @@ export const pageOf =
   <Wire, Row = Wire>(read: (row: Wire) => Row = (row) => row as unknown as Row) =>
   (reply: WirePage<Wire>): ListPage<Row> => {
     const rows = readRows(rowsOf(reply), read)
-    return { rows, pages: codeOf(reply.page?.totalPage), total: codeOf(reply.page?.totalNum) }
+    // 0 pages with rows on them: it doesn't tell how many there are.
+    return { rows, pages: codeOf(reply.page?.totalPage) || undefined, total: codeOf(reply.page?.totalNum) }
   }
 
 /** The same for a list that comes whole. */

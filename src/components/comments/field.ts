@@ -2,8 +2,7 @@ import { onScopeDispose, shallowRef, watch } from 'vue'
 import { type Comment, commentThing, getComments, sendComment, type TopComment } from '@/api/comments'
 import { isDeleted } from '@/api/memory'
 import { upload } from '@/api/uploads'
-import type { ListPage } from '@/common/read'
-import { readAs, type Reply } from '@/common/reply'
+import { readAs } from '@/common/reply'
 import { isMe } from '@/common/session'
 import { type Submission, useSubmit } from '@/common/submit'
 import { like, newIn } from '@/common/traces'
@@ -77,8 +76,10 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
 
   /** The reader's own ones where a new one would stand. */
   function getOwn(answered?: Target) {
-    const newest: Reply<ListPage<Comment>> = answered ? shown.askReplies(answered.top) : getComments(props.content, 1)
-    return readAs(newest, ({ rows }) => rows.filter(({ author }) => isMe(author.userId)))
+    const newest = answered
+      ? shown.askReplies(answered.top)
+      : readAs(getComments(props.content, 1), ({ rows }): Comment[] => rows)
+    return readAs(newest, (rows) => rows.filter(({ author }) => isMe(author.userId)))
   }
 
   async function sendWritten({ send, sendOnce }: Submission, { said, attached, answered }: Written) {

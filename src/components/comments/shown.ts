@@ -9,9 +9,9 @@ import {
   noteFirstComments,
   type TopComment,
 } from '@/api/comments'
+import { allUncountedPages, firstRows } from '@/common/allPages'
 import { isSameId } from '@/common/id'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
-import type { ListPage } from '@/common/read'
 import { readAs, type Reply } from '@/common/reply'
 import { onShow } from '@/platform/navigation'
 import { nextReplyPage, repliesPerPage } from './rules'
@@ -97,13 +97,15 @@ export function useShownComments(of: ThreadProps) {
   const room = 10
 
   /** All replies of a comment: nobody promises which come first. */
-  const askReplies = ({ threadId, replyTotal }: TopComment): Reply<ListPage<Comment>> =>
-    getReplies[of.settings.replies](of.content, threadId, 1, replyTotal + room)
+  const askReplies = ({ threadId, replyTotal }: TopComment) =>
+    allUncountedPages((page) =>
+      readAs(getReplies[of.settings.replies](of.content, threadId, page, replyTotal + room), ({ rows }) => rows),
+    )
 
   /** The comments among which this one stands. */
   function askAround(comment: Comment, top: TopComment): Reply<Comment[]> {
-    const asked = comment.id === top.id ? getComments(of.content, 1, comments.value.length + room) : askReplies(top)
-    return readAs(asked, ({ rows }) => rows)
+    if (comment.id !== top.id) return askReplies(top)
+    return firstRows(comments.value.length + room, (page, size) => getComments(of.content, page, size))
   }
 
   return {
