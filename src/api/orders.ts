@@ -129,6 +129,10 @@ const findOrder = (id: Id, ...kinds: Order['kind'][]) =>
     (rows) => rows.find(({ order }) => kinds.includes(order.kind) && isSameId(order.id, id))?.order,
   )
 
+/** Whether it is deleted, by whichever phone: its own record may be refused for many reasons. */
+export const findDeletedOrder = (id: Id, kind: Order['kind']) =>
+  readAs(findOrder(id, kind), (found) => (found ? undefined : (true as const)))
+
 /** The application for an invoice that an order holds. Packages have none. */
 export const findInvoice = (orderId: Id, of: OrderType) =>
   readAs(of === 'goods' ? findOrder(orderId, of) : findOrder(orderId, 'home', 'booking'), (found) => found?.invoiceId)

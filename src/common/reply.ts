@@ -93,19 +93,7 @@ export const unanswered: Reply<never> = {
 
 export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
-/** Whether something is gone: then the question for it is refused. `note` hears of it. */
-export function whetherGone(question: Reply<unknown>, note = () => {}): Reply<true | undefined> {
-  async function end(): Promise<Outcome<true | undefined>> {
-    const asked = await question.outcome
-    if (asked.end === 'done') return { end: 'done', data: undefined }
-    if (asked.end === 'lost' || isSignedOut(asked)) return asked
-    note()
-    return { end: 'done', data: true }
-  }
-  return { outcome: end() }
-}
-
-/** The same by a list in which it would stand. */
+/** Whether something is gone, by the list in which it would stand. */
 export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
   readAs(list, (left) => (left.some((row) => isSameId(row.id, id)) ? undefined : (true as const)))
 

@@ -28,8 +28,6 @@ export interface OrderAction<Order> {
     send: (order: Order) => Reply<unknown>
     /** After a lost answer: gives something once the order has changed. A second time would be refused. */
     isDone: (order: Order) => Reply<true | undefined>
-    /** Only a refusal tells that it is done, and there may be other reasons for one. */
-    isGuess?: true
     /** What follows where the person waits for it. Without it the list shows the order as it is now. */
     next?: (host: OrderHost) => void
     /** The order leaves the list. */

@@ -3,15 +3,13 @@ import StoreIcon from '~icons/solar/shop-2-bold-duotone'
 import GroupIcon from '~icons/solar/users-group-rounded-bold-duotone'
 import {
   findGoodsOrder,
-  getGoodsOrder,
   type GoodsOrder,
   linesToPay,
   linesToShow,
   moveGoodsOrder,
   type OrderedGoods,
 } from '@/api/goodsOrders'
-import { cancelOrder } from '@/api/orders'
-import { whetherGone } from '@/common/reply'
+import { cancelOrder, findDeletedOrder } from '@/api/orders'
 import { pages } from '@/components/pages'
 import { open } from '@/platform/navigation'
 import type { OrderAction, OrderLook } from './actions'
@@ -88,8 +86,7 @@ export const goodsActions: OrderAction<GoodsOrder>[] = [
     change: {
       question: '是否删除此订单？',
       send: ({ id }) => cancelOrder(id, 'goods'),
-      isDone: ({ id }) => whetherGone(getGoodsOrder(id)),
-      isGuess: true,
+      isDone: ({ id }) => findDeletedOrder(id, 'goods'),
       isLast: true,
     },
   },
