@@ -14,7 +14,8 @@ import {
 } from '@/common/read'
 import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
-import { latest, noteChange, noteMark, noteRecord, noteStale, turnMark } from './memory'
+import { latest, noteChange, noteLook, noteMark, noteRecord, noteStale, turnMark } from './memory'
+import { noteTaken } from './notices'
 import { readPerson, type Person, whetherDoctor, type WirePerson } from './people'
 
 declare module '@/common/storage' {
@@ -170,21 +171,50 @@ export const uploadToChat = (file: string) => ajax.uploadToService('/user/upImg'
  */
 const lettersIn = (chat: LiveMessage['chat'], id: Id) => ({ kind: `letters, ${chat}`, id })
 
-type ChatPlace = Parameters<typeof lettersIn>
+export type ChatPlace = Parameters<typeof lettersIn>
+
+const messagesOf = { private: 'letters', doctor: 'doctor', group: 'groups' } as const
 
 export function noteRead(...chat: ChatPlace) {
+  noteTaken(messagesOf[chat[0]], stillUnread(0, ...chat))
   noteChange(lettersIn(...chat), { unread: 0 })
   noteStale('unread')
 }
-
-export const noteUnread = (unread: number, ...chat: ChatPlace) => noteRecord(lettersIn(...chat), { unread }).unread
 
 /** What a list has counted, unless it has been read since. */
 export const stillUnread = (unread: number, ...chat: ChatPlace) => latest(lettersIn(...chat), { unread }).unread
 
 /** What the other person has written there so far counts as read. */
-export const readChat = (otherId: Id, kind: ChatKind) =>
-  ajax.get('/exchange/checkMessage', { otherId, version: versionOf(kind) }, () => noteRead(kind, otherId))
+export function readChat(otherId: Id, kind: ChatKind) {
+  noteRead(kind, otherId)
+  return ajax.get('/exchange/checkMessage', { otherId, version: versionOf(kind) }, () => noteRead(kind, otherId))
+}
+
+/** What was said last in a chat. */
+interface LastSaid {
+  last: Words
+  time: string
+  /** When, if that was after its list was asked for. */
+  since: number
+}
+
+type Listed = Pick<LastSaid, 'last' | 'time'>
+
+const asListed = ({ last, time }: Listed): LastSaid => ({ last, time, since: 0 })
+const saidIn = (chat: LiveMessage['chat'], id: Id) => ({ kind: `said, ${chat}`, id })
+
+export const saidNow = (last: Words): LastSaid => ({ last, time: '刚刚', since: Date.now() })
+
+export const noteSaid = (last: Words, ...chat: ChatPlace) => noteChange(saidIn(...chat), saidNow(last))
+
+export const lastSaid = (row: Listed, ...chat: ChatPlace) => latest(saidIn(...chat), asListed(row))
+
+/** A chat as its list tells it. */
+export function noteListed<Row extends Listed & { unread: number }>(row: Row, ...chat: ChatPlace) {
+  noteLook(lettersIn(...chat), { unread: row.unread })
+  noteRecord(saidIn(...chat), asListed(row))
+  return row
+}
 
 /** Messages under their time, the newest row first. */
 export interface WireTimeRow {
@@ -238,6 +268,8 @@ export interface Chat {
   unread: number
   last: Words
   time: string
+  /** As its list has told it. */
+  isPinned: boolean
 }
 
 export const chatThing = (id: Id) => ({ kind: 'chat', id })
@@ -255,13 +287,15 @@ const readChatEntry =
     noteMark('pin', chatThing(roomId), isYes(top))
     noteRecord(chatThing(roomId), inList)
     const partner = readPerson(OtherInfo)
-    return {
+    const chat = {
       id: roomId,
       partner,
-      unread: noteUnread(numberOf(unreadCount), kind, partner.userId),
+      unread: numberOf(unreadCount),
       last: readWords(lastMessage),
       time: textOf(lastTime),
+      isPinned: isYes(top),
     }
+    return noteListed(chat, kind, partner.userId)
   }
 
 const askChats = (kind: ChatKind, isAsked = false) =>

@@ -10,8 +10,8 @@ import {
   readWords,
   type WireMessage,
   type Words,
+  noteListed,
   noteRead,
-  noteUnread,
 } from './chats'
 import { noteChange, noteMark, noteRecord, turnMark } from './memory'
 
@@ -24,8 +24,10 @@ const readGroupRow = ({ remake, context }: WireGroupRow): HistoryRow =>
     ? { time: textOf(remake), messages: [], notice: context }
     : { time: textOf(remake), messages: readRows(listOf(context), readMessage) }
 
-export const getGroupHistory = (groupId: Id, pageNo: number) =>
-  ajax.post(
+/** Whoever asks for it has read the group. */
+export function getGroupHistory(groupId: Id, pageNo: number) {
+  noteRead('group', groupId)
+  return ajax.post(
     '/appUser/getChatGroupLog',
     { groupId, pageNo, pageSize: 10, version: 1 },
     (wire: { data?: WireGroupRow[]; page?: { totalPage: number } } | null): HistoryPage => {
@@ -34,6 +36,7 @@ export const getGroupHistory = (groupId: Id, pageNo: number) =>
       return { rows, pages: numberOf(wire?.page?.totalPage) || 1 }
     },
   )
+}
 
 /** The service's record of a group. It goes back whole, with whatever else the service keeps in it. */
 export interface ChatGroup {
@@ -170,6 +173,8 @@ export interface GroupEntry {
   unread: number
   time: string
   last: Words
+  /** As the list has told it. */
+  isPinned: boolean
 }
 
 /** All of them at once. */
@@ -180,14 +185,16 @@ export const getGroups = () =>
     wholeList((wire: WireGroupEntry): GroupEntry => {
       const { id, name, img, unread, lastTime, type, value, sort } = wire
       noteMark('pin', groupThing(id), isYes(sort))
-      return {
+      const group = {
         id,
         name: textOf(name),
         picture: textOf(img),
-        unread: noteUnread(numberOf(unread), 'group', id),
+        unread: numberOf(unread),
         time: textOf(lastTime),
         last: readWords({ type, message: textOf(value) }),
+        isPinned: isYes(sort),
       }
+      return noteListed(group, 'group', id)
     }),
   )
 

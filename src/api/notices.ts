@@ -5,7 +5,7 @@ import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { type MessageKind, messageKinds, type NoticeList, noticeLists } from '@/rules/messageKinds'
 import { adviceClass, contentKinds, type Medium, readMedia } from './content'
-import { isDeleted, noteDeleted, noteStale } from './memory'
+import { isDeleted, latest, noteChange, noteDeleted, noteLook, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
 
 interface WireMessageCount {
@@ -13,13 +13,24 @@ interface WireMessageCount {
   date: { type: number; num: number }[]
 }
 
+const waitingOf = (kind: MessageKind) => ({ kind: 'waiting', id: kind })
+
+/** How many messages of a kind wait to be read, as far as that is known. */
+export const stillWaiting = (kind: MessageKind) => latest(waitingOf(kind), { count: 0 }).count
+
+/** The reader has read so many of them. */
+export const noteTaken = (kind: MessageKind, read: number) =>
+  noteChange(waitingOf(kind), { count: Math.max(0, stillWaiting(kind) - read) })
+
 /** What waits, by its kind. The service may leave some out. */
 export const countMessages = () =>
   ajax.post('/appUser/getAppMessage', { userId: userId() }, ({ date }: WireMessageCount) => {
     const counts: Partial<Record<MessageKind, number>> = {}
     for (const { type, num } of readRows(listOrNone(date), recordOf)) {
       const kind = messageKinds[type - 1]
-      if (kind) counts[kind] = numberOf(num)
+      if (!kind) continue
+      counts[kind] = numberOf(num)
+      noteLook(waitingOf(kind), { count: numberOf(num) })
     }
     return counts
   })

@@ -1,5 +1,5 @@
 import { onScopeDispose, ref, shallowReactive, watch } from 'vue'
-import type { ChatMessage, HistoryPage, LiveMessage, Words } from '@/api/chats'
+import { type ChatMessage, type ChatPlace, type HistoryPage, type LiveMessage, noteSaid, type Words } from '@/api/chats'
 import { personChanges, whenPersonChanges } from '@/common/changes'
 import type { Reply } from '@/common/reply'
 import { userId } from '@/common/session'
@@ -16,8 +16,8 @@ import { listen } from './socket'
 
 /** What tells one kind of chat from another. */
 export interface ChatSource {
-  /** Names the chat on this phone, as "private/290". */
-  key: string
+  /** Its kind, and whom or which group it is with. */
+  place: ChatPlace
   /** One page of the history, the newest first. */
   history: (page: number) => Reply<HistoryPage>
   send: (words: Words) => Reply<unknown>
@@ -32,6 +32,12 @@ const lookingTime = 10_000
 
 /** What is being written, and what is on its way, outlives the page. */
 const chats = shallowReactive(new Map<string, ReturnType<typeof createOpenChat>>())
+
+const keyOf = (place: ChatPlace) => `${userId()}/${place.join('/')}`
+
+/** What the person has written there last, as long as it is on its way. */
+export const lastUnderWay = (...place: ChatPlace) =>
+  chats.get(keyOf(place))?.outgoing.findLast(({ state }) => state !== 'failed')?.shown
 
 /** Nobody sends or finds what another person has written. */
 watch(
@@ -48,7 +54,7 @@ function drop(key: string) {
 }
 
 /** The person takes no part in it any more: what he was writing there is for nobody. */
-export const quitChat = (key: ChatSource['key']) => drop(`${userId()}/${key}`)
+export const quitChat = (...place: ChatPlace) => drop(keyOf(place))
 
 countUnsent(() => [...chats.values()].flatMap(({ unsent, about }) => (unsent() ? [about()] : [])))
 
@@ -63,6 +69,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     isInDoubt: () => outbox.isInDoubt(),
     reached: () => socket?.wake(),
     read(news) {
+      if (news.length) noteLast()
       const others = news.filter(({ from }) => from !== me)
       tell(others)
       if (source.markRead && others.length) readMark.tellSoon()
@@ -77,6 +84,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
     read: async (anew) => (!anew && history.isKnown()) || catchUp(),
     arrived(words, isShown) {
       history.noteSent(own(words), isShown)
+      noteLast()
       socket?.wake()
     },
     failed: (reason) => void (viewers || toast(`${about()}：${reason}`, { duration: 3000 })),
@@ -90,15 +98,27 @@ function createOpenChat(source: ChatSource, forget: () => void) {
   let inView = true
   const readMark = createReadMark({ mark: source.markRead, catchUp, isInView: () => inView })
 
+  /** The lists of chats show it at once. */
+  function noteLast() {
+    const last = history.rows.value.flatMap(({ messages }) => messages).at(-1)
+    if (last) noteSaid(last, ...source.place)
+  }
+
   /** What others say while it is open is news to whoever listens. */
   function tell(news: ChatMessage[]) {
     if (inView && news.length) say(news.map((each) => `${each.name ?? ''} ${inShort(each)}`).join('\n'))
   }
 
   function received(message: LiveMessage) {
-    if (!source.accepts(message)) return
+    if (!source.accepts(message)) {
+      const { chat, groupId = 0, from } = message
+      return noteSaid(message, chat, chat === 'group' ? groupId : from)
+    }
     const isNew = history.hear(message)
-    if (isNew) tell([message])
+    if (isNew) {
+      noteLast()
+      tell([message])
+    }
     // What was read before may have been said once more: another look brings it.
     if (isNew ? history.isBehind() : inView) catchUp()
     readMark.tellSoon()
@@ -183,7 +203,7 @@ function createOpenChat(source: ChatSource, forget: () => void) {
 
 /** The chat of a page, as long as that lives. */
 export function useOpenChat(source: ChatSource) {
-  const key = `${userId()}/${source.key}`
+  const key = keyOf(source.place)
   const chat = chats.get(key) ?? createOpenChat(source, () => chats.delete(key))
   chats.set(key, chat)
   chat.enter(usePage())

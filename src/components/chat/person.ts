@@ -12,7 +12,7 @@ export function usePersonalChat(partner: string, kind: ChatKind = 'private') {
   load()
 
   const chat = useOpenChat({
-    key: `${kind}/${partner}`,
+    place: [kind, partner],
     history: (page) => getChatHistory(partner, page, kind),
     send: (words) => sendMessage(partner, words, kind),
     accepts: (message) => isFrom(partner, kind, message),
