@@ -1,0 +1,45 @@
+import { nextTick, onBeforeUnmount, onMounted, ref, type ShallowRef, watch } from 'vue'
+import { storage } from '@/common/storage'
+
+declare module '@/common/storage' {
+  interface StoredValues {
+    /** How high the late parts of pages were when they last came, in px. */
+    rooms: Record<string, number>
+  }
+}
+
+/** Nobody's finger misses what moves by so many px. */
+const unnoticed = 8
+
+/**
+ * The room of a part that comes later than what lies below it. It is there from the start: as much as the part took the last
+ * time, or the `usual`. What is left of it goes once nobody sees it, and a higher part comes in above what is in view.
+ */
+export function useRoom(
+  part: Readonly<ShallowRef<HTMLElement | null>>,
+  { name, usual, hasCome }: { name: string; usual: string; hasCome: () => boolean | undefined },
+) {
+  const last = storage.get('rooms')?.[name]
+  const room = ref(last === undefined ? usual : `${last}px`)
+  const isSeen = ref(true)
+
+  const observer = new IntersectionObserver((steps) => (isSeen.value = steps.at(-1)!.isIntersecting))
+  onMounted(() => observer.observe(part.value!))
+  onBeforeUnmount(() => observer.disconnect())
+
+  watch([hasCome, isSeen], async ([comes, seen], [came]) => {
+    if (comes === undefined) return
+    const { bottom, height } = part.value!.getBoundingClientRect()
+    room.value = seen ? `${height}px` : ''
+    await nextTick()
+    if (!part.value) return
+    const area = part.value.closest('.overflow-y-auto')!
+    const grown = part.value.getBoundingClientRect().bottom - bottom
+    if (Math.abs(grown) > unnoticed && (seen || bottom <= area.getBoundingClientRect().top)) area.scrollTop += grown
+    const taken = part.value.firstElementChild!.clientHeight
+    // A page that lies under another may have no height at all.
+    if (comes !== came && comes === taken > 0) storage.set('rooms', { ...storage.get('rooms'), [name]: taken })
+  })
+
+  return room
+}
