@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, numberOf, readRows, recordOf, Refused, textOf, withDefaults } from '@/common/read'
-import { askOn, readAs } from '@/common/reply'
+import { answered, askOn, readAs } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import { latest, noteChange, noteRecord, noteStale } from './memory'
 
@@ -140,9 +140,13 @@ export const saveAddress = (address: Address) =>
     return address.id && noteChange(addressThing(address.id), writtenIn(address))
   })
 
-/** As it is by now; nothing where it has been deleted. */
+/** As it is by now; nothing where it has been deleted. Where nobody tells, as it is shown. */
 const getNewest = (address: Address) =>
-  readAs(getAddresses('book'), (all) => all.find(({ id }) => isSameId(id, address.id)))
+  askOn<Address[], Address | undefined>(
+    getAddresses('book'),
+    (all) => answered(all.find(({ id }) => isSameId(id, address.id))),
+    () => answered(address),
+  )
 
 /**
  * Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it: as a new

@@ -71,9 +71,13 @@ export const saveCompany = (company: Company) =>
 
 /** Everything else stays as it is by now. What was deleted on another phone is kept by whoever still writes in it. */
 export const changeCompany = (company: Company, changes: Partial<Company>) =>
-  askOn(getCompanies(), (all) => {
-    const newest = all.find(({ id }) => id === company.id) ?? { ...company, id: undefined, kept: undefined }
-    return saveCompany({ ...newest, ...changes })
-  })
+  askOn(
+    getCompanies(),
+    (all) => {
+      const newest = all.find(({ id }) => id === company.id) ?? { ...company, id: undefined, kept: undefined }
+      return saveCompany({ ...newest, ...changes })
+    },
+    () => saveCompany({ ...company, ...changes }),
+  )
 
 export const deleteCompany = ({ kept }: Company) => ajax.post('/user/editMyCompany', { ...kept, delFalg: 2 })

@@ -134,6 +134,8 @@ test('what was changed of an address shows in the book before the service is ask
   const app = await openApp(book)
   await app.tap('编辑苏禾的地址')
   await app.type('收货人', '苏小禾')
+  // Nobody tells whether another phone has changed it meanwhile.
+  app.service.refuse('/order/getAddressList')
   const release = app.service.hold(save)
   await app.tap('保存')
   await until(() => expect(app.service.held).toBe(1))
