@@ -175,20 +175,24 @@ export type ChatPlace = Parameters<typeof lettersIn>
 
 const messagesOf = { private: 'letters', doctor: 'doctor', group: 'groups' } as const
 
+/** All of a chat counts as read from now on. Gives what the service's answer to that confirms. */
 export function noteRead(...chat: ChatPlace) {
-  noteTaken(messagesOf[chat[0]], stillUnread(0, ...chat))
-  noteChange(lettersIn(...chat), { unread: 0 })
-  noteStale('unread')
+  const note = () => noteChange(lettersIn(...chat), { unread: 0 })
+  const unread = stillUnread(0, ...chat)
+  if (unread) noteTaken(messagesOf[chat[0]], unread)
+  note()
+  return () => {
+    note()
+    if (unread) noteStale('unread')
+  }
 }
 
 /** What a list has counted, unless it has been read since. */
 export const stillUnread = (unread: number, ...chat: ChatPlace) => latest(lettersIn(...chat), { unread }).unread
 
 /** What the other person has written there so far counts as read. */
-export function readChat(otherId: Id, kind: ChatKind) {
-  noteRead(kind, otherId)
-  return ajax.get('/exchange/checkMessage', { otherId, version: versionOf(kind) }, () => noteRead(kind, otherId))
-}
+export const readChat = (otherId: Id, kind: ChatKind) =>
+  ajax.get('/exchange/checkMessage', { otherId, version: versionOf(kind) }, noteRead(kind, otherId))
 
 /** What was said last in a chat. */
 interface LastSaid {

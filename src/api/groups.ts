@@ -26,13 +26,13 @@ const readGroupRow = ({ remake, context }: WireGroupRow): HistoryRow =>
 
 /** Whoever asks for it has read the group. */
 export function getGroupHistory(groupId: Id, pageNo: number) {
-  noteRead('group', groupId)
+  const noteTold = noteRead('group', groupId)
   return ajax.post(
     '/appUser/getChatGroupLog',
     { groupId, pageNo, pageSize: 10, version: 1 },
     (wire: { data?: WireGroupRow[]; page?: { totalPage: number } } | null): HistoryPage => {
       const rows = readRows(listOrNone(wire?.data), readGroupRow).reverse()
-      noteRead('group', groupId)
+      noteTold()
       return { rows, pages: numberOf(wire?.page?.totalPage) || 1 }
     },
   )

@@ -26,3 +26,17 @@ test.each([
   await settled()
   isOnTop()
 })
+
+test('the message centre no longer counts what was just read, before it is asked again', async () => {
+  const app = await openApp(pages.messageCentre)
+  await app.find('私信3')
+  const releases = Array.from({ length: 9 }, () => app.service.hold('/appUser/getAppMessage'))
+  await app.tap('私信3')
+  await app.tap(/三花大王/)
+  await app.find('输入消息')
+  app.back()
+  await app.at(pages.letters)
+  app.back()
+  await app.find('私信1')
+  releases.forEach((release) => release())
+})
