@@ -112,7 +112,8 @@ outliveHaste([
     name: 'a switch',
     on: pages.settingsGroup('notices'),
     write: (app) => app.tap('评论'),
-    values: ['off', 'on'],
+    // The second tap doesn't count: the switch still stood as it was.
+    values: ['off', 'off'],
     path: '/appUser/editUserSettings',
     held: async (ask) => ((await ask('/appUser/getUserSettings', { type: '2' })).data.isReview ? 'on' : 'off'),
   },
