@@ -5,7 +5,7 @@ import { type Page, stack } from '@/platform/navigation/pages'
 import type { Destination, Stacked } from '@/platform/navigation/route'
 import { settings } from '@/platform/settings'
 import { firstPages, signInFolder } from '@/routes'
-import { personChanges } from './changes'
+import { personChanges, whenPersonChanges } from './changes'
 import { type Id, isSameId } from './id'
 import { lastUserId, userId } from './person'
 import { storage, type StoredValues } from './storage'
@@ -16,6 +16,13 @@ export const isGuest = () => userId() === null
 
 /** False for a guest, and while the person isn't known yet. */
 export const isMe = (id?: Id) => Boolean(id) && isSameId(id, userId())
+
+/** Asks for what guests don't have: now, or once somebody has signed in. */
+export function askSignedIn(ask: () => unknown) {
+  const askUnlessGuest = () => isGuest() || ask()
+  askUnlessGuest()
+  whenPersonChanges(askUnlessGuest)
+}
 
 export const guestToken = 'tourist'
 

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import { readShopArray } from '@/api/orderLines'
+import { enter } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'
 import { share } from '@/platform/share'
+import { signInAs } from '@service/areas/signIn'
 import { found } from '@service/common/endpoint'
 import { findByName, findGoods } from '@service/subjects/goods'
 import type { LocalService } from '@service/index'
 import { openApp, type TestApp, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 /** Three flavours, the last with 3 boxes of 6 cans, and none of 12. */
 function stock({ world }: LocalService) {
@@ -102,6 +105,20 @@ test('a guest fills the cart, and signs in to buy', async () => {
   await app.tap('粮仓，1件商品')
   await app.tap('去结算')
   await app.at(pages.signIn)
+})
+
+test('who signs in on a page of goods sees how full his cart is, and that they are a favourite', async () => {
+  const app = await openGoods({ as: 'guest' })
+  const { world } = app.service
+  const { goods, unit } = findByName(world, '100%鲜肉&蛋 #1罐')
+  const ask = askAs(app.service, 0)
+  for (const shoppingType of [1, 2])
+    await ask('/goods/addUserShopPing', { goodsId: goods.id, sukuId: unit.id, goodsNum: 1, shoppingType })
+  const lines = (await ask('/user/countShopping')).data
+  const [me] = world.people
+  enter(signInAs(world, me).token, me.id)
+  await app.find(`粮仓，${lines}件商品`)
+  await until(async () => expect((await app.find('收藏')).ariaPressed).toBe('true'))
 })
 
 test('the shared link of pet food opens pet food again; its reviews are those of the goods behind it', async () => {
