@@ -152,7 +152,8 @@ async function tap(phone: Page, session: CDPSession, beginning: string) {
     phone.getByRole('button', { name }),
   )
   const target = named.and(phone.locator(':not([inert] *)')).first()
-  await target.scrollIntoViewIfNeeded()
+  // It may lie under the tab bar.
+  await target.tap({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
   // What Playwright does to find the control is no part of the tap.
   await phone.waitForTimeout(200)
