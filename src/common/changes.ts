@@ -21,13 +21,25 @@ interface Renewing {
 /** What covered pages have asked for, until it is there. */
 const renewals = new Set<Promise<unknown>>()
 
-/** Whoever goes back now finds what he has done. A slow answer never holds him up for long. */
+/** Ends when covered pages know what the person has done. A slow answer never holds him up for long. */
 export async function whenRenewed() {
   await nextTick()
   await Promise.all(renewals)
 }
 
-/** Asks anew for what has become stale: at once on the page in view, on covered pages when they show again. */
+let isRenewed = false
+
+/** Takes the step back to such a page, which needn't ask again. */
+export function showRenewed(step: () => unknown) {
+  isRenewed = true
+  step()
+  isRenewed = false
+}
+
+/**
+ * Asks anew for what has become stale: at once on the page in view, on covered pages when they show again. `reload` tells when
+ * it is there.
+ */
 export function whenCounted(
   changes: Ref<number>,
   reload: () => unknown,
@@ -35,18 +47,23 @@ export function whenCounted(
 ) {
   const page = usePage()
   let known = changes.value
-  let askedAhead = 0
+  /** What was asked for ahead of the next show. */
+  let renewal: Promise<unknown[]> | undefined
 
   function ask() {
     known = changes.value
     return reload()
   }
 
-  function askAhead() {
-    askedAhead = Date.now()
-    const renewal = atMost(patience.helps, Promise.all([ask()].flat()), undefined)
-    renewals.add(renewal)
-    renewal.finally(() => renewals.delete(renewal))
+  async function askAhead() {
+    const asked = (renewal = atMost(patience.helps, Promise.all([ask()].flat()), [false]))
+    renewals.add(asked)
+    try {
+      // What hasn't come is asked for once more when the page shows.
+      if ((await asked).includes(false) && renewal === asked) renewal = undefined
+    } finally {
+      renewals.delete(asked)
+    }
   }
 
   function renew() {
@@ -56,9 +73,9 @@ export function whenCounted(
   }
   onScopeDispose(watch([changes, stack], renew))
   onShow(() => {
-    const isDue = everyShow && Date.now() - askedAhead >= patience.helps
-    askedAhead = 0
-    if (isDue && topPage() === page) ask()
+    const isKnown = renewal && (isRenewed || renewals.has(renewal))
+    renewal = undefined
+    if (everyShow && !isKnown && topPage() === page) ask()
     else renew()
   })
 }

@@ -2,7 +2,7 @@ import { computed, ref, shallowRef } from 'vue'
 import { back, backTwice } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, topPage } from '@/platform/navigation/pages'
-import { submissions, whenRenewed } from './changes'
+import { showRenewed, submissions, whenRenewed } from './changes'
 import { closeTry, keepTry } from './openTries'
 import { forThisPerson } from './person'
 import { pause } from './reply'
@@ -26,7 +26,9 @@ export const leaveFrom =
   (page: Page): Submission['leave'] =>
   async (step, delay = 0, goesBack = leadsBack(step)) => {
     if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && whenRenewed()])
-    if (topPage() === page) step()
+    if (topPage() !== page) return
+    if (goesBack) showRenewed(step)
+    else step()
   }
 
 interface Submitting<Args extends unknown[]> {

@@ -21,13 +21,13 @@ export function usePublished(
     seen = Math.min(seen, count)
     presented = Math.min(presented, count)
     const newest = published.slice(seen).findLast(({ kind }) => kinds.includes(String(kind)))
-    if (newest && (await renew(newest, count > presented)) === false) return
+    if (newest && (await renew(newest, count > presented)) === false) return false
     seen = count
     if (newest) presented = count
   }
   whenCounted(
     computed(() => getPublished().length),
     look,
-    { everyShow: true },
+    { everyShow: true, ahead: true },
   )
 }

@@ -89,7 +89,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     wayOn?.()
   })
   // What other pages and phones change comes in, also what was still on its way when the page was opened.
-  if (load) whenCounted(submissions, () => wayOn || record.load(), { everyShow: true })
+  if (load) whenCounted(submissions, () => wayOn || record.load(), { everyShow: true, ahead: true })
 
   const isOwn = forItsWriter()
   page.unsent = () => {
