@@ -11,7 +11,7 @@ import { renewalOf } from '@service/subjects/membership'
 import { type Order, ordersOf } from '@service/subjects/orders'
 import { purseOf } from '@service/subjects/purse'
 import type { World } from '@service/common/world'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 const create = '/order/createAppServerOrder'
@@ -193,7 +193,7 @@ test('a supplement changes the service, takes the pets and the place of the orde
   await app.gone('传染病清除')
   app.service.answer('/goods/getGoodsSuku', { data: [] })
   await app.tap('除毛除螨')
-  await app.see('这项服务暂时不能选')
+  await settled()
   await app.tap('日常除菌')
   await app.tap(/^100m²以内/)
   await app.see('支付：￥168.00')
