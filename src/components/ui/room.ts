@@ -17,7 +17,16 @@ const unnoticed = 8
  */
 export function useRoom(
   part: Readonly<ShallowRef<HTMLElement | null>>,
-  { name, usual, hasCome }: { name: string; usual: string; hasCome: () => boolean | undefined },
+  {
+    name,
+    usual,
+    hasCome,
+  }: {
+    name: string
+    usual: string
+    /** Nothing as long as it is on its way; null where that was lost, which tells nothing of the next time. */
+    hasCome: () => boolean | null | undefined
+  },
 ) {
   const last = storage.get('rooms')?.[name]
   const room = ref(last === undefined ? usual : `${last}px`)
