@@ -1,7 +1,7 @@
 import { ajax } from '@/common/ajax'
 import { type Id, isSameId } from '@/common/id'
 import { codeOf, listOf, listOrNone, type ListPage, numberOf, readRows, recordOf, textOf } from '@/common/read'
-import { answered, askOn, readAs, type Reply } from '@/common/reply'
+import { answered, askOn, readAs, type Reply, unlessRefused } from '@/common/reply'
 import { type Cents, toCents } from '@/rules/money'
 import {
   type GoodsState,
@@ -105,7 +105,11 @@ function stateOfGoods({ lines, state }: GoodsOrderDetail, own?: DetailLine) {
   return known?.state ?? find('refunding') ?? find('refunded') ?? state
 }
 
-function readRefund(wire: WireRefund, own?: DetailLine): Refund {
+/** The same refund, as that of this line. */
+const ofLine = (refund: Refund, line?: DetailLine): Refund =>
+  refund.of === 'goods' ? { ...refund, state: stateOfGoods(refund.order, line) } : refund
+
+function readRefund(wire: WireRefund): Refund {
   const { refundStatus: status, price } = recordOf(wire, 'refundStatus')
   const any = {
     step: steps[status] ?? 'underWay',
@@ -123,32 +127,28 @@ function readRefund(wire: WireRefund, own?: DetailLine): Refund {
   // What a line has cost is what comes back for it.
   const lines = listOf(goods.sukuList).map((line) => ({ price, ...line }))
   const order = readGoodsDetail({ ...goods, sukuList: lines })
-  return { ...any, of: 'goods', state: stateOfGoods(order, own), order }
+  return { ...any, of: 'goods', state: stateOfGoods(order), order }
 }
 
-const askHowItStands = (refundId: Id, own?: DetailLine) =>
-  ajax.post('/order/getRefundOrder', { refundId }, (wire: WireRefund) => readRefund(wire, own))
+const askRefund = (refundId: Id) => ajax.post('/order/getRefundOrder', { refundId }, readRefund)
 
 /** What was asked back, as far as the page that opens the refund knows. */
 type Asked = Pick<RefundRequest, 'orderId' | 'unitId'>
 
 /** Its record may hold the whole order: then that and the after-sale list tell which of the goods it is about. */
 export const getRefund = (refundId: Id, { orderId, unitId }: Asked) =>
-  askOn(askHowItStands(refundId), (refund) => {
+  askOn(askRefund(refundId), (refund) => {
     if (refund.of === 'service' || refund.order.lines.length === 1) return answered(refund)
-    const own = askOn(getGoodsOrder(orderId), (order) =>
-      readAs(
-        getRequests(orderId, order),
-        (requests) =>
-          requests.find((request) => isSameId(request.refundId, refundId)) ??
-          order.lines.find((line) => isSameId(line.unitId, unitId)),
-      ),
-    )
-    return askOn(
-      own,
-      (line) => askHowItStands(refundId, line),
-      () => answered(refund),
-    )
+    const findLine = () =>
+      askOn(getGoodsOrder(orderId), (order) =>
+        readAs(
+          getRequests(orderId, order),
+          (requests) =>
+            requests.find((request) => isSameId(request.refundId, refundId)) ??
+            order.lines.find((line) => isSameId(line.unitId, unitId)),
+        ),
+      )
+    return readAs(unlessRefused(findLine)(), (line) => ofLine(refund, line))
   })
 
 /** After a lost answer: gives something once the request was taken back. Others of the same order may be under way. */
@@ -285,8 +285,9 @@ const getReturns = ([asked, ...others]: Requested[]): Reply<Return[]> => {
   if (!asked) return answered([])
   const { refundId, unitId, entry, paid } = asked
   return askOn(
-    askHowItStands(refundId, asked),
-    ({ step, state, price }) => {
+    askRefund(refundId),
+    (refund) => {
+      const { step, state, price } = ofLine(refund, asked)
       const own = { refundId, unitId, entry, step, state, takesPostage: price > asOneNumber(paid) }
       return readAs(getReturns(others), (more) => (isGivenBack(state) ? [own, ...more] : more))
     },
