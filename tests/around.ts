@@ -1,6 +1,6 @@
 import { expect, vi } from 'vitest'
 import { personChanges } from '@/common/changes'
-import { patience } from '@/common/reply'
+import { patience } from '@/common/patience'
 import { resetAbilities } from '@/platform/ability'
 import { notices } from '@/platform/dialogs'
 import { motion } from '@/platform/navigation/pages'

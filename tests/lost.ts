@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { patience, pause } from '@/common/reply'
+import { patience, pause } from '@/common/patience'
 import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'

@@ -3,7 +3,7 @@ import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { stack, topPage } from '@/platform/navigation/pages'
 import { onNetworkBack } from '@/platform/network'
-import { atMost, patience } from './reply'
+import { atMost, patience } from './patience'
 
 /** Counts how often the app has passed to another person, or to a guest. */
 export const personChanges = ref(0)

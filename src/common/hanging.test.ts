@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { found } from '@service/common/endpoint'
 import { openApp, type TestApp, until } from '@tests/kit'
-import { patience } from './reply'
+import { patience } from './patience'
 
 /** What people wait for, and what they find once it is there. Where nothing offers another try, the app makes one. */
 const waits = [

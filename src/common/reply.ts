@@ -1,4 +1,5 @@
 import { type Id, isSameId } from './id'
+import { atMost, patience, pause } from './patience'
 import { forThisPerson } from './person'
 import { Refused } from './read'
 
@@ -91,17 +92,9 @@ export const unanswered: Reply<never> = {
   outcome: Promise.resolve({ end: 'refused', reason: '', signedOut: false }),
 }
 
-export const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
-
 /** Whether something is gone, by the list in which it would stand. */
 export const isGoneFrom = (list: Reply<{ id?: Id }[]>, id?: Id) =>
   readAs(list, (left) => (left.some((row) => isSameId(row.id, id)) ? undefined : (true as const)))
-
-/**
- * How long to wait, in ms: before each further try of a lost request; at the most for a question that only helps; for an
- * answer, before people read that the network is slow, and before the question may go out once more; and for all its tries.
- */
-export const patience = { waits: [300, 1500, 4000], helps: 5000, silence: 6000, questions: 10_000, answers: 60_000 }
 
 /** What stands in place of an answer that takes long. It counts whenever it comes. */
 export const late: Failure = { end: 'lost', isLate: true }
@@ -148,13 +141,6 @@ export async function lookOut<Found>(ask: () => Reply<Found | undefined>, isWant
   }
   return outcome
 }
-
-/** What a question brings, or `instead` where it takes too long. Its clock holds on to nothing once it has ended. */
-export const atMost = <Answer>(time: number, question: Promise<Answer>, instead: Answer) =>
-  new Promise<Answer>((resolve, reject) => {
-    const clock = setTimeout(() => resolve(instead), time)
-    question.then(resolve, reject).finally(() => clearTimeout(clock))
-  })
 
 /** A question that only helps never holds up what was asked for. */
 export const soon = <Data>(question: Promise<Outcome<Data>>) =>

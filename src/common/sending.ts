@@ -3,6 +3,7 @@ import { keepsWords, type Page, stack, topPage } from '@/platform/navigation/pag
 import type { Id } from './id'
 import { inOrder } from './inOrder'
 import { closeTry, keepTry, type OpenTry, triesLeftOn, tryOf } from './openTries'
+import { patience, pause } from './patience'
 import {
   answered,
   type Failure,
@@ -11,8 +12,6 @@ import {
   isOffline,
   lookOut,
   type Outcome,
-  patience,
-  pause,
   readAs,
   type Reply,
   soon,

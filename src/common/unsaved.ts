@@ -3,7 +3,8 @@ import { askBeforeReload } from '@/platform/apps'
 import { confirm, showLoading } from '@/platform/dialogs'
 import { closeSent, livingPages } from '@/platform/navigation/pages'
 import { personChanges } from './changes'
-import { insist, pause, type Reply } from './reply'
+import { pause } from './patience'
+import { insist, type Reply } from './reply'
 import { signOut } from './session'
 
 /** What the person has changed or sent, until the service has taken it, or he has heard that it didn't. */

@@ -1,5 +1,5 @@
 import { aMinute } from '@/common/dates'
-import { patience } from '@/common/reply'
+import { patience } from '@/common/patience'
 
 interface Question {
   answer?: Promise<boolean>

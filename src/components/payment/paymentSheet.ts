@@ -1,5 +1,5 @@
 import type { Channel } from '@/api/payments'
-import { pause } from '@/common/reply'
+import { pause } from '@/common/patience'
 import { toast } from '@/platform/dialogs'
 import { type Page, topPage } from '@/platform/navigation/pages'
 import { pay, type PaymentResult } from '@/platform/payment'

@@ -10,6 +10,7 @@ import { aDay, fullDate, plainDate, toDate } from '@/common/dates'
 import { type Id, isSameId } from '@/common/id'
 import { forThisPerson } from '@/common/person'
 import { Refused } from '@/common/read'
+import { patience, pause } from '@/common/patience'
 import {
   answered,
   askOn,
@@ -18,8 +19,6 @@ import {
   isOffline,
   isSignedOut,
   mayPass,
-  patience,
-  pause,
   readAs,
   type Reply,
 } from '@/common/reply'

@@ -1,7 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import { whenPersonChanges } from '@/common/changes'
 import { events } from '@/common/events'
-import { atMost, patience } from '@/common/reply'
+import { atMost, patience } from '@/common/patience'
 import { storage } from '@/common/storage'
 import { confirm, showLoading, toast } from '@/platform/dialogs'
 import { onShow } from '@/platform/navigation'

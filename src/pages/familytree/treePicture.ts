@@ -1,6 +1,6 @@
 import { ref, watch } from 'vue'
 import { upload } from '@/api/uploads'
-import { pause } from '@/common/reply'
+import { pause } from '@/common/patience'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'

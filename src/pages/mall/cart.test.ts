@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { noteStale } from '@/api/memory'
 import { readShopArray } from '@/api/orderLines'
-import { patience } from '@/common/reply'
+import { patience } from '@/common/patience'
 import { enter, leaveSignIn } from '@/common/session'
 import { pages } from '@/components/pages'
 import { topPage } from '@/platform/navigation/pages'

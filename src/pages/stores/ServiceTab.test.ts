@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { patience } from '@/common/reply'
+import { patience } from '@/common/patience'
 import { enter } from '@/common/session'
 import { storage } from '@/common/storage'
 import { pages } from '@/components/pages'
