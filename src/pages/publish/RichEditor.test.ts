@@ -120,19 +120,22 @@ test('the wait ends with the last picture', async () => {
   expect(storedIn(field)).toHaveLength(2)
 })
 
-test('a picture that a guest has chosen comes into his text once he has signed in', async () => {
+test('all pictures that a guest has chosen come into his text once he has signed in', async () => {
   const { app, field } = await openEditor('', 'guest')
   chooseImage.answer(async () => [picture(1)])
+  await app.tap('插入图片')
+  await until(() => expect(app.route).toMatch(pages.signIn))
+  app.back()
   await app.tap('插入图片')
   await until(() => expect(app.route).toMatch(pages.signIn))
   const { world } = app.service
   enter(signInAs(world, world.people[0]).token, world.people[0].id)
   leaveSignIn()
-  await until(() => expect(storedIn(field)).toHaveLength(1))
+  await until(() => expect(storedIn(field)).toHaveLength(2))
 })
 
 test('a picture that is on its way when its owner signs out is never sent or asked about for the next person', async () => {
-  const { app } = await openEditor()
+  const { app, field } = await openEditor()
   const asked: string[] = []
   confirm.answer(async ({ content }) => asked.push(content) === 1)
   chooseImage.answer(async () => [picture(1)])
@@ -146,4 +149,5 @@ test('a picture that is on its way when its owner signs out is never sent or ask
   await settled()
   expect(asked).toEqual([])
   expect(app.sent('/user/upImg')).toHaveLength(1)
+  expect(field.querySelector('img')).toBeNull()
 })
