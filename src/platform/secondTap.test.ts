@@ -3,7 +3,7 @@ import { userEvent } from 'vitest/browser'
 import { h, ref } from 'vue'
 import { openComponent, until } from '@tests/kit'
 import { confirm } from './dialogs'
-import { secondTap } from './secondTap'
+import { comeUp, secondTap } from './secondTap'
 
 test('a double tap on what gives way, or turns, is one tap; a counter takes both', async () => {
   const chosen = ref<string[]>([])
@@ -37,12 +37,14 @@ test('a double tap on what gives way, or turns, is one tap; a counter takes both
 
 test('what comes up over the page takes no touch at first, and then every one', async () => {
   const app = await openComponent(() => h('p', '年糕'))
-  secondTap.within = 300
+  secondTap.within = 100_000
   const answer = confirm({ content: '要删除吗？' })
   const confirmButton = await app.find('确定')
   const { left, top } = confirmButton.getBoundingClientRect()
   const reach = () => document.elementFromPoint(left + 9, top + 9)
   expect(reach()).not.toBe(confirmButton)
+  secondTap.within = 100
+  comeUp()
   await until(() => expect(reach()).toBe(confirmButton))
   confirmButton.click()
   expect(await answer).toBe(true)

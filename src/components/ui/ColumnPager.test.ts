@@ -20,12 +20,13 @@ test('a column that slides in after a swipe has the tap that comes meanwhile, an
   ] as const) {
     expect(current.value).toBe(from)
     press(pager).cancel()
+    const ended = new Promise((resolve) => pager.addEventListener('scrollend', resolve, { once: true }))
     pager.scrollTo({ left: to * width, behavior: 'smooth' })
     await until(() => expect(Math.abs(pager.scrollLeft - from * width)).toBeGreaterThan(width / 20))
     const tap = press(pager)
     expect(current.value).toBe(to)
     tap.lift()
-    await new Promise((resolve) => pager.addEventListener('scrollend', resolve, { once: true }))
+    await ended
     await until(() => expect([current.value, pager.scrollLeft]).toEqual([to, to * width]))
   }
 })
