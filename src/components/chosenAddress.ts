@@ -33,17 +33,23 @@ export function useChosenAddress({ isNeeded = () => true, own }: Goal = {}) {
   let stopListening = () => {}
   function choose() {
     if (!chosen.value) own = undefined
-    stopListening = events.on('addressChosen', (id) => ([own, tapped] = [undefined, id]))
+    stopListening = events.on('addressChosen', (id) => {
+      own = undefined
+      tapped = id
+      take()
+    })
     open(pages.addresses)
   }
 
   onShow(() => stopListening())
   whenStale('addresses', () => isNeeded() && load(), { everyShow: true })
-  watch(addresses, (known = []) => {
+  function take() {
+    const known = addresses.value ?? []
     const find = (wanted?: Id) => known.find(({ id }) => isSameId(id, wanted))
     const usual = known.find(({ isDefault }) => isDefault) ?? find(chosen.value?.id)
     chosen.value = own ? find(own) : (find(tapped) ?? usual)
-  })
+  }
+  watch(addresses, take)
 
   return {
     chosen,

@@ -210,7 +210,7 @@ test.each([
   expect(placed()).toEqual([])
 })
 
-test('nobody comes to the address of before when the choice of another is slow to show', async () => {
+test('somebody comes to the address that was tapped, though its buyer went back before it was saved', async () => {
   const { app, placed, chooseTime } = await openCheckout()
   const [home, office] = addressesOf(app.service.world, app.service.world.people[0])
   Object.assign(office!, { reginCode: home!.reginCode, updateBy: home!.updateBy })
@@ -223,15 +223,10 @@ test('nobody comes to the address of before when the choice of another is slow t
   await app.tap(/^苏禾（公司）/)
   await until(() => expect(app.service.held).toBe(1))
   app.service.refuse('/order/getAddressList', { always: true })
-  save()
-  await app.find('确认预约')
-  await settled()
-  await app.see('东大街')
-  app.service.heal('/order/getAddressList')
-  await app.tap('确认预约')
-  await app.tap('确认支付')
+  app.back()
   await app.see('科华北路')
-  expect(placed()).toEqual([])
+  save()
+  await app.tap('确认预约')
   await app.tap('确认支付')
   await until(() => expect(placed().map(({ address }) => address?.name)).toEqual(['苏禾（公司）']))
 })
