@@ -147,8 +147,8 @@ export const soon = <Data>(question: Promise<Outcome<Data>>) =>
   atMost(patience.helps, question, { end: 'lost', status: 504 })
 
 /** Waits for an answer as long as it takes. Where that is long, `tell` says so. */
-export async function waitFor<Answer>(answer: Promise<Answer>, tell: () => void) {
-  const clock = setTimeout(tell, patience.questions)
+export async function waitFor<Answer>(answer: Promise<Answer>, tell: () => void, time = patience.questions) {
+  const clock = setTimeout(tell, time)
   try {
     return await answer
   } finally {

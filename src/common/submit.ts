@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { showLoading } from '@/platform/dialogs'
 import { back, backTwice } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { type Page, topPage } from '@/platform/navigation/pages'
@@ -6,6 +7,7 @@ import { showRenewed, submissions, whenRenewed } from './changes'
 import { closeTry, keepTry } from './openTries'
 import { forThisPerson } from './person'
 import { pause } from './patience'
+import { waitFor } from './reply'
 import { createSending, over, type Ways } from './sending'
 import { askToSignIn, isGuest } from './session'
 import { untilSaved } from './unsaved'
@@ -22,10 +24,17 @@ export interface Submission extends Ways {
 
 export const leadsBack = (step: () => unknown) => step === back || step === backTwice
 
+/** Nobody takes the page for stuck that he is led back from. */
+async function untilRenewed(time: number) {
+  let endLoading = () => {}
+  await waitFor(whenRenewed(), () => (endLoading = showLoading()), time)
+  endLoading()
+}
+
 export const leaveFrom =
   (page: Page): Submission['leave'] =>
   async (step, delay = 0, goesBack = leadsBack(step)) => {
-    if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && whenRenewed()])
+    if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && untilRenewed(delay + 500)])
     if (topPage() !== page) return
     if (goesBack) showRenewed(step)
     else step()

@@ -76,8 +76,6 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   const underWay = ref(0)
   const isOver = ref(false)
   const isSending = computed(() => underWay.value > 0 && !isOver.value)
-  /** It is out, and no notice says so: the page that he comes back to is about to show it. */
-  const isReturning = ref(false)
   /** Where it goes on from here, as long as the page hasn't: no way leads back into what is out. */
   let wayOn: (() => unknown) | undefined
   const atFirst = sent.fields
@@ -85,7 +83,7 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   onShow(() => {
     // Nor does a code or a password stand there that has done its work.
     if (light && isOver.value && !wayOn) Object.assign(fields, atFirst)
-    isOver.value = isReturning.value = false
+    isOver.value = false
     wayOn?.()
   })
   // What other pages and phones change comes in, also what was still on its way when the page was opened.
@@ -102,16 +100,14 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
     return useSubmit(
       async (submission, ...args: Args) => {
         const leave: Submission['leave'] = (step, delay) => {
-          const goesBack = leadsBack(step)
           settle()
           isOver.value = true
-          isReturning.value = goesBack && !delay
           closeSent()
           wayOn = () => {
             wayOn = undefined
             step()
           }
-          return submission.leave(() => wayOn?.(), delay, goesBack)
+          return submission.leave(() => wayOn?.(), delay, leadsBack(step))
         }
         underWay.value++
         try {
@@ -217,8 +213,8 @@ export function useForm<Fields extends object, Known extends object = Fields, Ar
   return {
     record,
     isThere,
-    /** It is being sent, as far as he can see. */
-    isSending: computed(() => isSending.value || isReturning.value),
+    /** It is being sent. */
+    isSending,
     /** Nothing on it can be changed: it is being sent, or has been. */
     isFixed: computed(() => underWay.value > 0 || isOver.value),
     submit,

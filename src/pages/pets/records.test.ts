@@ -226,7 +226,7 @@ test('whoever comes back from a record finds it there', async () => {
   const release = app.service.hold('/appPet/getAppPetLogList')
   await app.tap('保存')
   await until(() => expect(app.service.held).toBe(1))
-  await app.see('正在提交…')
+  await app.see('加载中')
   release()
   await until(() => expect(app.route).toContain('myPetsInfo'))
   expect(app.screen.textContent).toContain('12.3kg')
