@@ -1,8 +1,10 @@
-import { reactive, watch } from 'vue'
+import { computed, reactive, watch } from 'vue'
 import type { Medium } from '@/api/content'
 import {
   changeStore,
   getFormLabels,
+  getHospitalExtras,
+  getStoreCategories,
   getStoredStore,
   sendStore,
   type StoredStore,
@@ -51,7 +53,15 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
   events.on('merchantAgreed', () => (draft.agreed = true))
 
   const labels = useRecord(getFormLabels)
+  const categories = useRecord(getStoreCategories)
+  const hospitalExtras = useRecord(getHospitalExtras)
   watch(() => draft.categories, labels.load, { immediate: true })
+  categories.load()
+  hospitalExtras.load()
+  /** What a category brings is there with it, and moves nothing later on. */
+  const isAwaited = computed(() =>
+    [categories, labels, hospitalExtras].some(({ data, missing }) => !data.value && !missing.value),
+  )
 
   function writeForm(written: typeof draft, of?: StoredStore): StoreForm {
     const { photos, cover, licence, agreed, faults, ...store } = written
@@ -92,7 +102,23 @@ export function useStoreForm(use: Use, { storeId, isMerchant }: { storeId?: Id; 
     signedIn: use !== 'report',
   })
 
-  return { use, isMerchant, draft, form, labels, photos, cover, licence, notices }
+  /** A store comes together with what its own categories bring. */
+  const isThere = computed<boolean>((was) => was || (form.isThere.value && (use === 'add' || !isAwaited.value)))
+
+  return {
+    use,
+    isMerchant,
+    draft,
+    form: { ...form, isThere },
+    labels,
+    categories,
+    hospitalExtras,
+    isAwaited,
+    photos,
+    cover,
+    licence,
+    notices,
+  }
 }
 
 export type StoreFormState = ReturnType<typeof useStoreForm>
