@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { h, ref } from 'vue'
-import { openComponent, until } from '@tests/kit'
+import { openComponent } from '@tests/kit'
 import { confirm } from './dialogs'
-import { comeUp, secondTap } from './secondTap'
+import { secondTap } from './secondTap'
 
 test('a double tap on what gives way, or turns, is one tap; a counter takes both', async () => {
   const chosen = ref<string[]>([])
@@ -35,17 +35,16 @@ test('a double tap on what gives way, or turns, is one tap; a counter takes both
   expect(isOn.value).toBe(false)
 })
 
-test('what comes up over the page takes no touch at first, and then every one', async () => {
-  const app = await openComponent(() => h('p', '年糕'))
+test('what comes up takes no second half, and every tap elsewhere', async () => {
+  let answer: ReturnType<typeof confirm>
+  const ask = () => (answer = confirm({ content: '要删除吗？' }))
+  const app = await openComponent(() => h('button', { onClick: ask }, '删除'))
   secondTap.within = 100_000
-  const answer = confirm({ content: '要删除吗？' })
+  const button = await app.find('删除')
+  await userEvent.click(button)
   const confirmButton = await app.find('确定')
-  const { left, top } = confirmButton.getBoundingClientRect()
-  const reach = () => document.elementFromPoint(left + 9, top + 9)
-  expect(reach()).not.toBe(confirmButton)
-  secondTap.within = 100
-  comeUp()
-  await until(() => expect(reach()).toBe(confirmButton))
-  confirmButton.click()
-  expect(await answer).toBe(true)
+  // The other half falls on what would leave the question.
+  await userEvent.click(button, { force: true })
+  await userEvent.click(confirmButton, { force: true })
+  expect(await answer!).toBe(true)
 })

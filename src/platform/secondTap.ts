@@ -1,17 +1,13 @@
-import { ref } from 'vue'
-
 /** Within so many ms, the second half of a double tap may follow. Many people tap twice, as with a mouse. */
 export const secondTap = { within: 400 }
 
-/** Whether something has just come up, or to light: whoever touches it was after what stood there before. */
-export const isComingUp = ref(false)
-let lastTimer: ReturnType<typeof setTimeout>
+/** When the last of all has come up, and until when its finger may have been on the way. */
+let news = { at: 0, until: 0 }
 
-/** For what lies over the rest, or has done so until now: it takes no touch yet. Keys and screen readers don't wait. */
+/** For what lies over the rest, or has done so until now: it takes no tap yet that was meant for what stood there before. */
 export function comeUp() {
-  isComingUp.value = secondTap.within > 0
-  clearTimeout(lastTimer)
-  lastTimer = setTimeout(() => (isComingUp.value = false), secondTap.within)
+  const at = performance.now()
+  news = { at, until: at + secondTap.within }
 }
 
 const states = ['label', 'pressed', 'checked', 'selected', 'expanded'].map((name) => `aria-${name}`)
@@ -24,35 +20,40 @@ function look(x: number, y: number) {
   return { control, says: [control?.textContent, checked, ...states.map((name) => control?.getAttribute(name))].join() }
 }
 
-/** How far the second half strays, in px. */
-const leeway = 20
+/** How far the second half strays, in px: what lies closer together is told apart by what it says. */
+const leeway = { overAll: 60, besideOthers: 20 }
 
-let pressed: ReturnType<typeof look> & { x: number; y: number; isSecondHalf: boolean }
+let pressed: ReturnType<typeof look> & { x: number; y: number; isMissed: boolean }
 let tapped: (typeof pressed & { at: number }) | undefined
 
-/** What stays as it was is meant twice, as the "+" of a counter. Another row, or the same switch turned, is not. */
-function isSecondHalf({ clientX, clientY, timeStamp }: PointerEvent) {
-  if (!tapped || timeStamp > tapped.at + secondTap.within) return false
-  if (Math.hypot(clientX - tapped.x, clientY - tapped.y) > leeway) return false
-  const { control, says } = look(tapped.x, tapped.y)
+/** Whether a touch was meant for what stood there before. Swipes and the wheel move what is there now. */
+function isMissed({ clientX, clientY, timeStamp }: PointerEvent) {
+  const { x, y, at } = tapped ?? { x: 0, y: 0, at: -Infinity }
+  const distance = Math.hypot(clientX - x, clientY - y)
+  // What comes at once was asked for: who goes on elsewhere, as from tab to tab, knows where. What comes late meets any finger.
+  if (timeStamp < news.until) return distance < leeway.overAll || news.at > at + secondTap.within
+  if (!tapped || timeStamp > at + secondTap.within || distance > leeway.besideOthers) return false
+  // What stays as it was is meant twice, as the "+" of a counter. Another row, or the same switch turned, is not.
+  const { control, says } = look(x, y)
   return control !== tapped.control || says !== tapped.says
 }
 
 function press(event: PointerEvent) {
   const { clientX: x, clientY: y } = event
-  pressed = { ...look(x, y), x, y, isSecondHalf: isSecondHalf(event) }
+  pressed = { ...look(x, y), x, y, isMissed: isMissed(event) }
 }
 
-function pass(event: MouseEvent) {
+function pass(event: UIEvent) {
   // Keys and screen readers press without a pointer.
-  if (!event.detail || !pressed) return
-  if (pressed.isSecondHalf) {
-    event.preventDefault()
+  if (!pressed || (event.type === 'click' && !event.detail)) return
+  if (pressed.isMissed) {
+    // It may yet become a swipe.
+    if (event.type !== 'touchstart') event.preventDefault()
     event.stopImmediatePropagation()
   } else if (event.type === 'click') tapped = { ...pressed, at: event.timeStamp }
 }
 
 addEventListener('pointerdown', press, { capture: true })
-// A field takes the cursor with the first of these.
-addEventListener('mousedown', pass, { capture: true })
-addEventListener('click', pass, { capture: true })
+// The picture viewer goes by the first of these, and a field takes the cursor with the second.
+for (const kind of ['touchstart', 'mousedown', 'click'] as const)
+  addEventListener(kind, pass, { capture: true, passive: kind === 'touchstart' })

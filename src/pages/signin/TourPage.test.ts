@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
 import { pages } from '@/components/pages'
-import { comeUp, secondTap } from '@/platform/secondTap'
+import { secondTap } from '@/platform/secondTap'
 import { openApp, until } from '@tests/kit'
 
 test('the tour sends the last choices until they arrive, interests in the order of choosing', async () => {
@@ -29,6 +29,5 @@ test('a double tap answers only the question it was meant for', async () => {
   secondTap.within = 100_000
   await userEvent.dblClick(await app.find('女生'))
   secondTap.within = 0
-  comeUp()
   await app.tap('其他')
 })
