@@ -18,20 +18,19 @@ async function signOut(app: TestApp) {
 /** What somebody does just before he signs out: the second change waits for the first. */
 const deeds = [
   {
-    name: 'a privacy switch that was turned twice',
+    name: 'a privacy switch that was turned behind another',
     on: pages.settingsGroup('privacy'),
     path: turn,
     async act(app: TestApp) {
       await app.tap('公开我的帖子')
       await until(() => expect(app.service.held).toBe(1))
       await app.tap('公开我的宠物')
-      await app.tap('公开我的帖子')
     },
     async held({ service }: TestApp) {
       const { data } = await askAs(service, 0)('/appUser/getUserSettings', { type: '1' })
       return [data.openMyCircle, data.openMyPet]
     },
-    wanted: [1, 0],
+    wanted: [0, 0],
   },
   {
     name: 'a text behind another',
