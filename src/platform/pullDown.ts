@@ -27,8 +27,11 @@ export function usePullDown(
     startOffset = offset.value
   }
 
-  function move({ touches: [finger] }: TouchEvent) {
+  function move(event: TouchEvent) {
+    const [finger] = event.touches
     if (!finger || ignored()) return
+    // Where something has just come up, the finger only counts once it moves.
+    if (!held.value) return start(event)
     const y = finger.pageY
     // A finger that first scrolls back to the top pulls only from there on.
     if (area()!.scrollTop > 0) startY = y

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
+import { comeUp, secondTap } from '@/platform/secondTap'
 import { openComponent } from '@tests/kit'
 import PullList from './PullList.vue'
 
@@ -45,6 +46,18 @@ test('one refresh runs at a time and rests until it has ended', async () => {
   await app.drag(list, 0, 120)
   await app.wait(100)
   expect(refreshes).toHaveBeenCalledTimes(2)
+})
+
+test('a list that has just come up is pulled from where the finger begins to move', async () => {
+  const { app, list, offset, refreshes } = await openList()
+  secondTap.within = 100_000
+  comeUp()
+  await app.drag(list, 0, 100)
+  await app.wait(100)
+  expect([offset(), refreshes.mock.calls.length]).toEqual([0, 0])
+  await app.drag(list, 0, 240)
+  await app.wait(100)
+  expect([offset(), refreshes.mock.calls.length]).toEqual([50, 1])
 })
 
 test('a finger in the middle of the list pulls nothing', async () => {
