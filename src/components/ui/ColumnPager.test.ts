@@ -14,12 +14,14 @@ test('a column that slides in after a swipe has the tap that comes meanwhile, an
   )
   const pager = screen.querySelector('p')!.parentElement!
   const width = pager.clientWidth
-  for (const [from, to] of [
-    [0, 1],
-    [1, 0],
+  for (const [from, to, end] of [
+    [0, 1, 'cancel'],
+    [1, 0, 'lift'],
   ] as const) {
     expect(current.value).toBe(from)
-    press(pager).cancel()
+    const swipe = press(pager)
+    swipe.move((from - to) * 100, 0)
+    swipe[end]()
     const ended = new Promise((resolve) => pager.addEventListener('scrollend', resolve, { once: true }))
     pager.scrollTo({ left: to * width, behavior: 'smooth' })
     await until(() => expect(Math.abs(pager.scrollLeft - from * width)).toBeGreaterThan(width / 20))
