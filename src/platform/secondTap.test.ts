@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { h, ref } from 'vue'
-import { openComponent } from '@tests/kit'
+import { h, nextTick, ref } from 'vue'
+import { openComponent, until } from '@tests/kit'
 import { confirm } from './dialogs'
-import { secondTap } from './secondTap'
+import { comeUp, secondTap } from './secondTap'
 
 test('a double tap on what gives way, or turns, is one tap; a counter takes both', async () => {
   const chosen = ref<string[]>([])
@@ -33,6 +33,25 @@ test('a double tap on what gives way, or turns, is one tap; a counter takes both
   secondTap.within = 0
   await userEvent.click(await app.find('接收通知'))
   expect(isOn.value).toBe(false)
+})
+
+test('what comes up unasked takes no touch at first, and then every one', async () => {
+  const app = await openComponent(() => h('p', '年糕'))
+  const answer = confirm({ content: '要删除吗？' })
+  const confirmButton = await app.find('确定')
+  const { left, top } = confirmButton.getBoundingClientRect()
+  const reach = () => document.elementFromPoint(left + 9, top + 9)
+  expect(reach()).toBe(confirmButton)
+  // The last tap was that of another test.
+  secondTap.within = 500
+  await until(async () => {
+    comeUp()
+    await nextTick()
+    expect(reach()).not.toBe(confirmButton)
+  })
+  await until(() => expect(reach()).toBe(confirmButton))
+  confirmButton.click()
+  expect(await answer).toBe(true)
 })
 
 test('what comes up takes no second half, and every tap elsewhere', async () => {

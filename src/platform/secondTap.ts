@@ -1,13 +1,22 @@
+import { ref } from 'vue'
+
 /** Within so many ms, the second half of a double tap may follow. Many people tap twice, as with a mouse. */
 export const secondTap = { within: 400 }
 
-/** When the last of all has come up, and until when its finger may have been on the way. */
-let news = { at: 0, until: 0 }
+/** Whether something has come up for which nobody has just tapped: it may meet any finger, and takes no touch yet. */
+export const isUnasked = ref(false)
+let timer: ReturnType<typeof setTimeout>
 
-/** For what lies over the rest, or has done so until now: it takes no tap yet that was meant for what stood there before. */
+/** Until when a finger may have been on its way to what stood there before. */
+let newsUntil = 0
+
+/** For what lies over the rest, or has done so until now. Keys and screen readers don't wait. */
 export function comeUp() {
-  const at = performance.now()
-  news = { at, until: at + secondTap.within }
+  const now = performance.now()
+  newsUntil = now + secondTap.within
+  isUnasked.value = now > (tapped?.at ?? -Infinity) + secondTap.within && secondTap.within > 0
+  clearTimeout(timer)
+  timer = setTimeout(() => (isUnasked.value = false), secondTap.within)
 }
 
 const states = ['label', 'pressed', 'checked', 'selected', 'expanded'].map((name) => `aria-${name}`)
@@ -28,11 +37,12 @@ let tapped: (typeof pressed & { at: number }) | undefined
 
 /** Whether a touch was meant for what stood there before. Swipes and the wheel move what is there now. */
 function isMissed({ clientX, clientY, timeStamp }: PointerEvent) {
-  const { x, y, at } = tapped ?? { x: 0, y: 0, at: -Infinity }
+  if (!tapped) return false
+  const { x, y, at } = tapped
   const distance = Math.hypot(clientX - x, clientY - y)
-  // What comes at once was asked for: who goes on elsewhere, as from tab to tab, knows where. What comes late meets any finger.
-  if (timeStamp < news.until) return distance < leeway.overAll || news.at > at + secondTap.within
-  if (!tapped || timeStamp > at + secondTap.within || distance > leeway.besideOthers) return false
+  // Who goes on elsewhere, as from tab to tab, knows where.
+  if (timeStamp < newsUntil) return distance < leeway.overAll
+  if (timeStamp > at + secondTap.within || distance > leeway.besideOthers) return false
   // What stays as it was is meant twice, as the "+" of a counter. Another row, or the same switch turned, is not.
   const { control, says } = look(x, y)
   return control !== tapped.control || says !== tapped.says

@@ -4,6 +4,9 @@ import type { Name } from '../person'
 /** What can be tapped. */
 const roles = ['button', 'radio', 'checkbox', 'tab', 'option', 'menuitem'] as const
 
+/** When each phone was tapped last. Too soon, the next tap would pass for the other half of a double one. */
+const taps = new WeakMap<Page, number>()
+
 /**
  * Taps a control as soon as it is there. A page that is being left goes out of reach some pictures later, and Playwright
  * would wait for the control that it has found there: so each try has an end, and the next one looks it up anew.
@@ -12,11 +15,15 @@ export async function tapOn(control: Locator) {
   const threePictures = async () => {
     for (let picture = 0; picture < 3; picture++) await new Promise(requestAnimationFrame)
   }
+  const page = control.page()
+  await page.waitForTimeout(Math.max(0, (taps.get(page) ?? 0) + 450 - performance.now()))
   for (const end = performance.now() + 60_000; ;) {
     // A reload ends them early.
     await control.evaluate(threePictures).catch(() => {})
     try {
-      return await control.tap({ timeout: 10_000 })
+      await control.tap({ timeout: 10_000 })
+      taps.set(page, performance.now())
+      return
     } catch (problem) {
       const mayHaveTapped = /performing tap(?!.*retrying tap)/s.test(String(problem))
       if (mayHaveTapped || performance.now() > end) throw problem
