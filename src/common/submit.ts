@@ -25,16 +25,17 @@ export interface Submission extends Ways {
 export const leadsBack = (step: () => unknown) => step === back || step === backTwice
 
 /** Nobody takes the page for stuck that he is led back from. */
-async function untilRenewed(time: number) {
+async function untilRenewed(page: Page, time: number) {
   let endLoading = () => {}
-  await waitFor(whenRenewed(), () => (endLoading = showLoading()), time)
+  const tell = () => topPage() === page && (endLoading = showLoading())
+  await waitFor(whenRenewed(), tell, time)
   endLoading()
 }
 
 export const leaveFrom =
   (page: Page): Submission['leave'] =>
   async (step, delay = 0, goesBack = leadsBack(step)) => {
-    if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && untilRenewed(delay + 500)])
+    if (delay || goesBack) await Promise.all([delay && pause(delay), goesBack && untilRenewed(page, delay + 500)])
     if (topPage() !== page) return
     if (goesBack) showRenewed(step)
     else step()
