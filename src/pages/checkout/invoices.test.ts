@@ -189,7 +189,7 @@ test('a deleted company is on no invoice; what was typed before goes along', asy
     await app.tap(change)
     if (change === '删除企业') await app.tap(/^删除$/)
     await app.see(change === '保存' ? '保存成功' : '删除成功')
-    expect(await app.find('保存')).toHaveProperty('disabled', true)
+    expect(await app.find('已完成')).toHaveProperty('disabled', true)
     await app.wait(1500)
     await app.tap('确定')
   }
