@@ -21,11 +21,14 @@ export function useRoom(
     name,
     usual,
     hasCome,
+    isAlone,
   }: {
     name: string
     usual: string
     /** Nothing as long as it is on its way; null where that was lost, which tells nothing of the next time. */
     hasCome: () => boolean | null | undefined
+    /** Nothing that could be tapped stands below it yet: then no room is left over. */
+    isAlone: () => boolean
   },
 ) {
   const last = storage.get('rooms')?.[name]
@@ -39,7 +42,7 @@ export function useRoom(
   watch([hasCome, isSeen], async ([comes, seen], [came]) => {
     if (comes === undefined) return
     const { bottom, height } = part.value!.getBoundingClientRect()
-    room.value = seen ? `${height}px` : ''
+    room.value = seen && !isAlone() ? `${height}px` : ''
     await nextTick()
     if (!part.value) return
     const area = part.value.closest('.overflow-y-auto')!

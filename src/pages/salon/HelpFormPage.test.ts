@@ -47,8 +47,8 @@ test('cans that have come since the form was opened count', async () => {
 test('a double tap asks once; the form closes onto the tab', async () => {
   const app = await openForm()
   await write(app, { bounty: '２２０' })
-  await app.tap('提交求助')
   const button = await app.find('提交求助')
+  button.click()
   button.click()
   await app.see('提交成功')
   button.click()
