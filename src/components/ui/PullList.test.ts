@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { h } from 'vue'
 import { comeUp, secondTap } from '@/platform/secondTap'
 import { openComponent } from '@tests/kit'
@@ -51,6 +52,7 @@ test('one refresh runs at a time and rests until it has ended', async () => {
 test('a list that has just come up is pulled from where the finger begins to move', async () => {
   const { app, list, offset, refreshes } = await openList()
   secondTap.within = 100_000
+  await userEvent.click(list)
   comeUp()
   await app.drag(list, 0, 100)
   await app.wait(100)
