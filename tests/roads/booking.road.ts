@@ -14,6 +14,8 @@ test('from the service tab to a paid booking; closing the payment first books no
   await phone.tap('我已阅读并同意')
   await phone.tap('确认预约')
   await phone.tap('去支付')
+  // Nobody has read the sum before.
+  await phone.page.waitForTimeout(500)
   await phone.control('确认支付').dblclick()
   await phone.dialog('支付宝').tap('关闭')
   expect(created).toHaveLength(1)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { tapOn } from './hands'
 import { takePhoneOf } from './phone'
 
 test('a breed is found from the salon, read, discussed and revised by somebody whose name then stands there', async () => {
@@ -61,7 +62,7 @@ test('a festival and a footprint stand in their place once they are added', asyn
   await phone.type('节日描述', '给鱼缸换三分之一的水。')
   await phone.tap('完成')
   const august = phone.page.getByRole('region', { name: '8月' })
-  await august.getByRole('button', { name: `换水日 ${mark}` }).click()
+  await tapOn(august.getByRole('button', { name: `换水日 ${mark}` }))
   await august.getByText('给鱼缸换三分之一的水。').waitFor()
 
   await phone.open('/pages/salon/pet_era/pet_era')
@@ -73,10 +74,7 @@ test('a festival and a footprint stand in their place once they are added', asyn
   await phone.type('发生了什么', '它比脸盆高一点。')
   await phone.tap('完成')
   // Between the vaccine of 1885 and the sledge dogs of 1925.
-  await phone.page
-    .getByRole('listitem')
-    .filter({ hasText: '狂犬病' })
-    .locator('+ li', { hasText: `第一只鱼缸 ${mark}` })
-    .click()
+  const before = phone.page.getByRole('listitem').filter({ hasText: '狂犬病' })
+  await tapOn(before.locator('+ li', { hasText: `第一只鱼缸 ${mark}` }))
   await phone.see('它比脸盆高一点。')
 })

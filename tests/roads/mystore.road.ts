@@ -1,5 +1,5 @@
 import { test } from 'vitest'
-import type { Phone } from './hands'
+import { type Phone, tapOn } from './hands'
 import { newNumber, takePhoneOf } from './phone'
 import { passTime } from './server'
 import { chooseTrimHour } from './steps'
@@ -22,8 +22,7 @@ test('a new owner adds a store, signs, claims it and edits it; somebody else fin
   await owner.tap(/^我是商家/)
   await owner.type('店铺名称', name)
   await owner.tap(/^所在城市/)
-  for (const region of ['浙江省', '杭州市', '西湖区'])
-    await owner.page.getByText(region, { exact: true }).last().click()
+  for (const region of ['浙江省', '杭州市', '西湖区']) await tapOn(owner.page.getByText(region, { exact: true }).last())
   await owner.type('具体位置', '西湖区文三路 1 号')
   await owner.type('联系电话', '0571-12345678')
   await owner.type('营业时间', '每天 9:00-18:00')

@@ -1,5 +1,5 @@
 import { expect } from 'vitest'
-import type { Phone } from './hands'
+import { type Phone, tapOn } from './hands'
 
 /** What several roads have in common. */
 
@@ -71,16 +71,10 @@ export async function chooseTrim(phone: Phone) {
 export async function chooseTrimHour(phone: Phone) {
   const { page } = phone
   await phone.tap('立即预约造型修剪')
-  await page
-    .getByRole('tab', { name: /月\d+日/ })
-    .nth(1)
-    .click()
+  await tapOn(page.getByRole('tab', { name: /月\d+日/ }).nth(1))
   // All half hours look free until the answer of this day arrives. The store is never open this late.
   await page.getByRole('button', { name: '23:30', disabled: true }).waitFor()
-  await page
-    .locator('button:enabled', { hasText: /^1\d:\d0$/ })
-    .first()
-    .click()
+  await tapOn(page.locator('button:enabled', { hasText: /^1\d:\d0$/ }).first())
   await phone.tap('确认预约时间')
 }
 
