@@ -13,7 +13,7 @@ import { slots } from '@/rules/slots'
 import { addressesOf } from '@service/subjects/addresses'
 import { found } from '@service/common/endpoint'
 import { goodsOf } from '@service/subjects/goods'
-import { cancelOrder, createOrder, type Order, ordersOf } from '@service/subjects/orders'
+import { cancelOrder, createOrder, deleteOrder, type Order, ordersOf } from '@service/subjects/orders'
 import { billsOf } from '@service/subjects/payments'
 import { findPlan, joinMembers } from '@service/subjects/membership'
 import { give, purseOf, spend } from '@service/subjects/purse'
@@ -211,6 +211,13 @@ test.each(['goods', 'a visit'] as const)(
 function settleLast({ app }: Pick<Left, 'app'>) {
   const order = [...billsOf(app.service.world).keys()].at(-1)
   return askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
+}
+
+/** Only what is cancelled can be deleted. */
+function deleteLast({ world, placed }: Pick<Left, 'world' | 'placed'>) {
+  const order = found(placed()[0])
+  cancelOrder(world, order)
+  deleteOrder(order)
 }
 
 const fates = {
@@ -604,6 +611,14 @@ async function payElsewhere(left: Left) {
 
 const firstPayments = {
   'was cancelled': { meet: ({ app }: Left) => app.back(), asks: [] },
+  'was cancelled, and deleted': {
+    async meet(left: Left) {
+      left.app.back()
+      await left.app.see('支付剩余时间30分')
+      deleteLast(left)
+    },
+    asks: [],
+  },
   'was cancelled, and paid all the same': {
     async meet(left: Left) {
       left.app.back()

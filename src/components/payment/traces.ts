@@ -256,12 +256,12 @@ export async function askFate(tried: Tried, orders = tried.orders) {
 export const paidBeside = (known: Id[], tried: Tried, rows: Bought[]) =>
   paidForSame(tried, rows).filter((id) => !hasOrder(known, id))
 
-/** Whether an order is paid, by its list; refused where that doesn't tell either. */
+/** Whether an order is paid, by its list; refused where that doesn't tell either. Nothing once its buyer has deleted it. */
 const isListedPaid = (tried: Tried, order: Id) =>
   readAs(listBought(tried), (rows) => {
     const [own] = ownOf({ ...tried, orders: [order] }, rows)
-    if (!own?.state) throw new Refused('')
-    return isPaid(own.state)
+    if (own && !own.state) throw new Refused('')
+    return own && isPaid(own.state)
   })
 
 /** The orders tell by themselves whether they are paid, or else their list does. Gives nothing where nobody answers. */
