@@ -77,7 +77,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
     const standing = (isAsked && (await askStanding(purchase))) || known
     if (!findPurchase(purchase.id)) return 'stop'
     if (!saysPaid(standing)) {
-      noteStanding(purchase, standing)
+      if (isInDoubt(purchase)) noteStanding(purchase, standing)
       return 'goOn'
     }
     toast('付款已经成功')
