@@ -41,6 +41,8 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   }
 
   function clearOwn(purchase: Purchase, standing: Standing) {
+    // It is deleted.
+    if (standing.known === 'missing' && standing.order) return offerAnew(fates.closed.question)
     // The same order is paid next, and nobody can pay that twice.
     const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain
     return goOnAfter(purchase, standing, isSafe ? undefined : doubtLeft(purchase, standing))

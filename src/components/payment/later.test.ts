@@ -231,6 +231,11 @@ const fates = {
     says: /订单已取消，请重新下单|确认付款/,
     payments: 0,
   },
+  'was cancelled elsewhere, and deleted': {
+    meet: deleteLast,
+    says: /订单已取消，请重新下单/,
+    payments: 0,
+  },
   'has run out': {
     meet: ({ placed }: Left) => void (found(placed()[0]).payBefore = Date.now() - 1),
     says: /已自动取消，请重新下单|确认付款/,

@@ -282,6 +282,7 @@ export async function askStanding(tried: Tried): Promise<Standing | undefined> {
   if (outcome.end !== 'done') return { known: 'untold', order }
   // Its payment sheet may still be open somewhere.
   if (stage.name === 'paying' && !stage.isLost) return { known: 'unheard', order }
+  if (outcome.data === undefined) return { known: 'missing', order }
   return { known: stage.name === 'ordering' ? 'placed' : 'waits', order }
 }
 
