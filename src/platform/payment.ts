@@ -18,8 +18,10 @@ export interface Bill {
   amount: string
 }
 
-/** Opens the channel's payment sheet for an order. The service has made the order information; it goes through whole. */
-export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown) => settle({ channel, order }))
+/** Opens the channel's payment sheet for an order, if its payer still wants it by then. The order goes through whole. */
+export const pay = ability((channel: 'alipay' | 'wxpay', order: unknown, isWanted?: () => boolean) =>
+  settle({ channel, order }, undefined, isWanted),
+)
 
 interface Product extends Bill {
   id: string
@@ -70,12 +72,12 @@ function tell(reason: string) {
 /** Nothing comes where the network is lost. */
 const loadSheet = () => import('./sheets/PaymentSheet.vue').catch(() => undefined)
 
-async function settle(question: PaymentQuestion, agreed = () => {}): Promise<PaymentResult> {
+async function settle(question: PaymentQuestion, agreed = () => {}, isWanted = () => true): Promise<PaymentResult> {
   const page = topPage()
   let problem = '网络出错，请重试'
   const [bill, sheet] = await Promise.all([askBill(question, (reason) => void (problem = reason)), loadSheet()])
   // It would open over whatever its payer does now.
-  if (topPage() !== page) return 'unopened'
+  if (topPage() !== page || !isWanted()) return 'unopened'
   if (!bill || !sheet) {
     tell(problem)
     return 'unopened'

@@ -159,6 +159,9 @@ test.each(kinds)('nothing of %s can be chosen anew while it is placed', async (k
   const cards = [...app.screen.querySelectorAll('.page:not([inert]) .card')]
   expect(cards.filter((card) => !card.closest('[inert]'))).toEqual([])
   release()
+  // Nor is he led to pay: he has closed the sheet.
+  await app.tap('继续支付')
+  await app.tap('确认支付')
   await app.find('确认付款')
 })
 

@@ -1,4 +1,4 @@
-import type { Channel } from '@/api/payments'
+import { type Channel, purchaseKind } from '@/api/payments'
 import { pause } from '@/common/patience'
 import { toast } from '@/platform/dialogs'
 import { type Page, topPage } from '@/platform/navigation/pages'
@@ -32,7 +32,9 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
     const paying = notePurchase(placed, 'opened')
     const isClosed = new Promise<void>((resolve) => (opened = resolve))
     const sheet = opened
-    const result = pay(channel, bill)
+    // Whoever was asked for the channel, and has closed that sheet meanwhile, isn't led to pay.
+    const isWanted = () => notices.sheetShown.value || !purchaseKind(placed.kind).channelField
+    const result = pay(channel, bill, isWanted)
     await Promise.race([result.then((known) => hear(paying, known, () => sheet === opened)), isClosed])
   }
 
