@@ -342,6 +342,27 @@ test.each(notOrders)(
   },
 )
 
+test.each(notOrders)('%s that was refused isn’t in doubt after a try that never went out', async (...sold) => {
+  const [what, page, first, buy] = sold
+  const app = await startPaying(page, first)
+  const asked: string[] = []
+  confirm.answer(async ({ content = '' }) => asked.push(content) < 0)
+  const tryToBuy = async () => {
+    for (const name of buy) await app.tap(name)
+  }
+  app.service.refuse(paths[what]!, { msg: '暂时不能购买' })
+  await tryToBuy()
+  await app.see('暂时不能购买')
+  const logs = ['/user/myMoneyDetail', '/appTask/getPetFoodLog', '/appUser/getUserMessage', '/user/getMyCoupon']
+  for (const path of logs) app.service.drop(path, { always: true })
+  await tryToBuy()
+  await app.see('网络出错，请重试')
+  for (const path of logs) app.service.heal(path)
+  await tryToBuy()
+  await app.find('确认付款')
+  expect(asked).toEqual([])
+})
+
 test.each<(typeof notOrders)[number]>([
   ...notOrders,
   ['goods', pages.checkout([{ goodsId: 601, num: 1, isServicesGoods: 2, orderType: 1 }]), ['确认兑换'], ['确认支付']],
