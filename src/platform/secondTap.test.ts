@@ -5,10 +5,11 @@ import { openComponent, until } from '@tests/kit'
 import { confirm } from './dialogs'
 import { comeUp, secondTap } from './secondTap'
 
-test('a double tap on what gives way, or turns, is one tap; a counter takes both', async () => {
+test('a double tap on what gives way, or turns, is one tap; a counter and a wheel take both', async () => {
   const chosen = ref<string[]>([])
   const isOn = ref(false)
   const count = ref(0)
+  const turns = ref(0)
   const kinds = [['狗狗'], ['法国斗牛犬']]
   const app = await openComponent(() => [
     h('ul', [
@@ -19,11 +20,14 @@ test('a double tap on what gives way, or turns, is one tap; a counter takes both
     h('button', { class: 'm-40', 'aria-pressed': isOn.value, onClick: () => (isOn.value = !isOn.value) }, '接收通知'),
     h('button', { 'aria-label': '增加', onClick: () => count.value++ }, '+'),
     count.value,
+    h('ul', { role: 'listbox', 'aria-label': '时' }, [
+      h('li', { key: turns.value, role: 'option', class: 'h-80', onClick: () => turns.value++ }, '时'),
+    ]),
   ])
   // However busy the machine is.
   secondTap.within = 100_000
-  for (const name of ['狗狗', '接收通知', '增加']) await userEvent.dblClick(await app.find(name))
-  expect([chosen.value, isOn.value, count.value]).toEqual([['狗狗'], true, 2])
+  for (const name of ['狗狗', '接收通知', '增加', '时']) await userEvent.dblClick(await app.find(name))
+  expect([chosen.value, isOn.value, count.value, turns.value]).toEqual([['狗狗'], true, 2, 2])
 
   // Keys don't wait, and whoever has seen what came up taps it.
   const kind = await app.find('法国斗牛犬')

@@ -24,7 +24,9 @@ const states = ['label', 'pressed', 'checked', 'selected', 'expanded'].map((name
 /** What a finger finds at this place, and what that says. */
 function look(x: number, y: number) {
   const element = document.elementFromPoint(x, y)
-  const control = element?.closest('label') ?? element?.closest('a, button, input, [role], [tabindex]') ?? element
+  // A wheel is one thing, whichever of its rows has come there.
+  const control =
+    element?.closest('label, [role=listbox]') ?? element?.closest('a, button, input, [role], [tabindex]') ?? element
   const { checked } = (control?.querySelector('input') ?? {}) as HTMLInputElement
   return { control, says: [control?.textContent, checked, ...states.map((name) => control?.getAttribute(name))].join() }
 }
