@@ -63,6 +63,16 @@ test('the Enter key adds no half-typed label', async () => {
   expect(field).toHaveProperty('value', '海')
 })
 
+test('the labels that are offered stay in their places while some are chosen', async () => {
+  const app = await openEditor()
+  await app.tap('标签')
+  const offer = await app.find('# 异宠')
+  const { offsetTop } = offer
+  for (const label of ['# 柯基', '# 新手养宠', '# 宠物摄影', '# 老年犬']) await app.tap(label)
+  await app.see('已选标签 (4/5)')
+  expect(offer.offsetTop).toBe(offsetTop)
+})
+
 test('a place is found by its name; where none is, or no answer comes, the sheet says so', async () => {
   const app = await openEditor()
   await app.tap('地点')

@@ -3,17 +3,20 @@ import { getSuggestions, searchKinds } from '@/api/search'
 import { getPopularLabels } from '@/api/writing'
 import { useRecord } from '@/common/record'
 import { storage } from '@/common/storage'
+import { useSheetChoice } from '@/components/ui/sheetChoice'
 
 export const mostLabels = 5
 
 /** What the label panel offers, and how a tap on it changes the chosen labels. */
-export function useLabels(chosen: Ref<string[]>) {
+export function useLabels(chosen: Ref<string[]>, shown: Ref<boolean>) {
   const words = ref('')
   /** The label that the words make. Some contents list theirs with commas, and one of its own would part it in two. */
   const typed = computed(() => words.value.trim().replaceAll(',', '，'))
   const suggestions = ref<string[]>([])
   const popular = useRecord(getPopularLabels)
-  const history = ref(storage.get('postLabelHistory') ?? [])
+  const known = () => storage.get('postLabelHistory') ?? []
+  /** As it was when the panel opened: nothing that is offered moves while somebody chooses. */
+  const history = useSheetChoice(shown, known)
 
   popular.load()
 
@@ -24,12 +27,8 @@ export function useLabels(chosen: Ref<string[]>) {
     if (found.end === 'done' && typed.value === asked) suggestions.value = found.data
   })
 
-  function keep(labels: string[]) {
-    history.value = labels
-    storage.set('postLabelHistory', labels)
-  }
-
-  const remember = (label: string) => keep([label, ...history.value.filter((known) => known !== label)])
+  const remember = (label: string) =>
+    storage.set('postLabelHistory', [label, ...known().filter((each) => each !== label)])
 
   /** With five chosen, the label only moves to the front of the history. */
   function add(label: string) {
@@ -52,6 +51,6 @@ export function useLabels(chosen: Ref<string[]>) {
     history,
     add,
     pick,
-    clearHistory: () => keep([]),
+    clearHistory: () => storage.set('postLabelHistory', (history.value = [])),
   }
 }
