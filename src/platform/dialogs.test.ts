@@ -5,7 +5,7 @@ import FirstTour from '@/components/FirstTour.vue'
 import { pages } from '@/components/pages'
 import Sheet from '@/components/ui/Sheet.vue'
 import { openApp, openComponent, type TestApp, until } from '@tests/kit'
-import { confirm } from './dialogs'
+import { confirm, showLoading, toast } from './dialogs'
 
 const pressKey = (key: string, shiftKey = false) =>
   document.activeElement!.dispatchEvent(
@@ -104,4 +104,13 @@ test('a question waits until the page has been explained', async () => {
   await app.tap('知道了')
   await app.tap('确定')
   expect(await answer).toBe(true)
+})
+
+test('what somebody is told is seen while he waits for something else', async () => {
+  const app = await openApp(pages.about)
+  const endLoading = showLoading('正在上传中')
+  toast('请输入标题')
+  await app.see('请输入标题')
+  await app.see('正在上传中')
+  endLoading()
 })
