@@ -4,7 +4,7 @@ import { pause } from '@/common/patience'
 import { type Submission, useSubmit } from '@/common/submit'
 import { pages } from '@/components/pages'
 import { saveToAlbum } from '@/platform/album'
-import { toast } from '@/platform/dialogs'
+import { showLoading, toast } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
 import { drawPage } from '@/platform/pagePicture'
 import { share, type ShareTarget } from '@/platform/share'
@@ -20,8 +20,10 @@ export function useTreePicture() {
 
   const draw = useSubmit(async (submission, use: (picture: string, submission: Submission) => unknown) => {
     sharing.value = false
+    const endDrawing = showLoading('正在生成图片...')
     await pause(sheetGone)
     const picture = await drawPage().catch(() => undefined)
+    endDrawing()
     isPictured.value = false
     if (picture) await use(picture, submission)
     else toast('图片没有生成，请重试')
