@@ -297,6 +297,16 @@ test('without an address nothing is sent, and too few cans lead to the recharge'
   expect(app.sent(create)).toEqual([])
 })
 
+test('cans that have come since the page was shown count', async () => {
+  const { app, buyer, toPayment } = await openCheckout()
+  buyer.cans = 10
+  app.open(pages.threePartyAgreement)
+  app.back()
+  await app.see('购买罐头')
+  buyer.cans = 1000
+  await toPayment()
+})
+
 test('who lacks food stamps hears it from the service', async () => {
   const food = findByName(createService().world, '咪语 鲜肉猫条', 'petFood')
   const line = { goodsId: food.goods.id, num: 2, isServicesGoods: 2, orderType: 2 } as const
