@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
 import { found } from '@service/common/endpoint'
 import { ordersOf } from '@service/subjects/orders'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 const book = pages.addresses
@@ -16,10 +16,12 @@ test('a chosen address becomes the only default one and leads back once, however
   app.open(pages.bookingNotice)
   app.open(book)
   const release = app.service.hold(save)
-  await app.tap(/^苏妈妈/)
-  await app.tap(/^苏妈妈/)
-  release()
+  const choice = await app.find(/^苏妈妈/)
+  choice.click()
+  choice.click()
   await app.at(pages.bookingNotice)
+  release()
+  await settled()
   expect(app.sent(save)).toHaveLength(1)
 
   app.open(book)
