@@ -21,14 +21,11 @@ export function useRoom(
     name,
     usual,
     hasCome,
-    isAlone,
   }: {
     name: string
     usual: string
     /** Nothing as long as it is on its way; null where that was lost, which tells nothing of the next time. */
     hasCome: () => boolean | null | undefined
-    /** Nothing that could be tapped stands below it yet: then no room is left over. */
-    isAlone: () => boolean
   },
 ) {
   const last = storage.get('rooms')?.[name]
@@ -42,10 +39,12 @@ export function useRoom(
   watch([hasCome, isSeen], async ([comes, seen], [came]) => {
     if (comes === undefined) return
     const { bottom, height } = part.value!.getBoundingClientRect()
-    room.value = seen && !isAlone() ? `${height}px` : ''
+    const area = part.value!.closest('.overflow-y-auto')!
+    // No room is left over while nothing below could be tapped.
+    const isHeld = seen && [...area.querySelectorAll('button')].some((one) => one.getBoundingClientRect().top >= bottom)
+    room.value = isHeld ? `${height}px` : ''
     await nextTick()
     if (!part.value) return
-    const area = part.value.closest('.overflow-y-auto')!
     const grown = part.value.getBoundingClientRect().bottom - bottom
     if (Math.abs(grown) > unnoticed && (seen || bottom <= area.getBoundingClientRect().top)) area.scrollTop += grown
     const taken = part.value.firstElementChild!.clientHeight
