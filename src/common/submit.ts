@@ -132,8 +132,9 @@ export function useSubmit<Args extends unknown[]>(
     }
   }
 
-  /** What the last tap of several has chosen, as long as it isn't through: a page shows it at once. */
-  const wanted = computed((): Args[0] | undefined => wishes.value.at(-1)?.args[0])
+  /** What taps have chosen, as long as it isn't through, and the last of it: a page shows it at once. */
+  const underWay = computed((): Args[0][] => wishes.value.map(({ args }) => args[0]))
+  const wanted = computed(() => underWay.value.at(-1))
 
-  return Object.assign(run, { busy, wanted })
+  return Object.assign(run, { busy, underWay, wanted })
 }

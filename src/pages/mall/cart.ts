@@ -30,7 +30,9 @@ const without = (lines: CartLine[], gone: CartLine[]) => lines.filter(({ id }) =
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
-  const { list, lines, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
+  const { list, lines: kept, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
+  /** What is being deleted is gone with the tap, and back where the service keeps it. */
+  const lines = computed(() => without(kept.value, remove.underWay.value.flat()))
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
@@ -114,8 +116,8 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
 
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
+    kept.value = without(kept.value, gone)
     if (!list.finished.value) return list.reload()
-    lines.value = without(lines.value, gone)
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
     askCoupons()
   }
