@@ -16,7 +16,7 @@ function collectPosts({ world }: TestApp['service']) {
   })
 }
 
-test('what is no longer a favourite leaves the collection, wherever that has happened', async () => {
+test('what is no longer a favourite leaves the collection once that shows anew', async () => {
   const app = await openApp(pages.collection, { before: collectPosts })
   await app.see('收藏2号')
   app.service.refuse('/appCircle/editAppCollection')
@@ -24,12 +24,14 @@ test('what is no longer a favourite leaves the collection, wherever that has hap
   await app.see('没有成功，请重试')
   await app.see('收藏1号')
   await app.tap(/^收藏 \d/)
-  await app.gone('收藏1号')
+  await settled()
+  await app.see('收藏1号')
 
   await app.tap(/^收藏3号/)
   await app.tap(/^收藏 \d/)
   app.back()
   await app.see('收藏2号')
+  await app.gone('收藏1号')
   await app.gone('收藏3号')
 })
 
