@@ -16,6 +16,8 @@ export interface OutgoingMessage {
   /** Why it failed, in words for people. */
   reason: string
   isStored: boolean
+  /** Of a recording that is still being written: its local address. */
+  file?: Promise<string>
   /** Of one that was sent without an answer: whether the chat holds it by now. */
   hasArrived?: () => boolean
 }
@@ -81,10 +83,11 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   async function upload(message: OutgoingMessage) {
     message.state = 'uploading'
+    if (message.file) message.words.content = await message.file.catch(() => '')
     const file = await toStore(message.words)
     const stored = file && (await uploadToChat(file).outcome)
     if (file && file !== message.words.content) dropFile(file)
-    if (!stored) fail(message, '这张图片无法打开')
+    if (!stored) fail(message, message.file ? '录音没有保存下来' : '这张图片无法打开')
     else if (stored.end !== 'done') fail(message, whyNot(stored))
     else {
       const [content = ''] = stored.data
@@ -163,7 +166,7 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   return {
     messages,
-    post(words: Words) {
+    post(words: Words, file?: Promise<string>) {
       const id = ++lastId
       const message = reactive<OutgoingMessage>({
         id,
@@ -172,6 +175,7 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
         state: 'waiting',
         reason: '',
         isStored: !isFile(words),
+        file,
       })
       messages.push(message)
       return again(message)

@@ -634,6 +634,26 @@ test.each([
   }
 })
 
+test('a recording keeps its place before what is written while its file is made', async () => {
+  const app = await openChat()
+  let end = () => {}
+  startRecording.answer(async () => {})
+  stopRecording.answer(async () => {
+    await new Promise<void>((resolve) => (end = resolve))
+    return { file: sampleSound(1), seconds: 1 }
+  })
+  await app.tap('说话')
+  const finger = await app.press('按住 说话')
+  await app.wait(1100)
+  finger.lift()
+  await app.find('语音1秒')
+  await app.tap('打字')
+  await app.type('输入消息', '听到了吗\n')
+  await settled()
+  end()
+  await until(() => expect(app.sent('/exchange/sendOne')).toMatchObject([{ type: '3' }, { message: '听到了吗' }]))
+})
+
 test('what plays stops for whoever talks himself, or goes to another page', async () => {
   const app = await openChat()
   let stops = 0
