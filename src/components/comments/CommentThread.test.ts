@@ -320,7 +320,7 @@ test('more comments come as the page reaches its end', async () => {
   await app.see(/第1条评论 没有更多了/)
 })
 
-test('whoever writes at the end of a long thread is led to his words', async () => {
+test('whoever writes at the end of a long thread is led to his words, unless he reads on', async () => {
   const app = await openThread(inline, (service) => {
     service.world.comments = []
     for (let number = 1; number <= 12; number++) write(service, `第${number}条评论`, 2)
@@ -339,6 +339,15 @@ test('whoever writes at the end of a long thread is led to his words', async () 
   await app.type('写评论', '沙发没了')
   await app.tap('发送')
   await until(() => expect(isInView('沙发没了')).toBe(true))
+
+  scrollPageTo(9999, 0)
+  const release = app.service.hold('/appCircle/appUserReplay')
+  await app.type('写评论', '板凳也没了')
+  await app.tap('发送')
+  app.drag(await app.find(/^赞.*的评论/), 0, 60)
+  release()
+  await app.see('板凳也没了')
+  expect(isInView('板凳也没了')).toBe(false)
 })
 
 test('the emoji panel writes at the end, takes back whole signs and closes with the back key', async () => {

@@ -14,6 +14,7 @@ import { isSameId } from '@/common/id'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { readAs, type Reply } from '@/common/reply'
 import { onShow } from '@/platform/navigation'
+import { usePage } from '@/platform/navigation/page'
 import { nextReplyPage, repliesPerPage } from './rules'
 import type { ThreadProps } from './thread'
 import type { Target } from './writing'
@@ -41,10 +42,18 @@ export function useShownComments(of: ThreadProps) {
     noteCommentTotal(of.content, total.value)
   }
 
+  const page = usePage()
+  /** Since he has last sent something, the reader has moved the page: he keeps his place. */
+  let hasMoved = false
+  function awaitMove() {
+    hasMoved = false
+    page.scroller!.addEventListener('touchmove', () => (hasMoved = true), { once: true, passive: true })
+  }
+
   /** The reader's own new comment, while it is drawn. */
   let arriving: Comment | undefined
 
-  /** Whoever has written it sees it, wherever in the thread he is. */
+  /** Whoever has written it sees it, wherever in the thread he is, unless he reads on by then. */
   async function present(comment: Comment) {
     arriving = comment
     await nextTick()
@@ -114,7 +123,8 @@ export function useShownComments(of: ThreadProps) {
     total,
     count,
     add,
-    isArriving: ({ id }: Comment) => id === arriving?.id,
+    awaitMove,
+    isArriving: ({ id }: Comment) => id === arriving?.id && !hasMoved,
     expand,
     leaveOut,
     askReplies,
