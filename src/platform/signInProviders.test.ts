@@ -24,7 +24,11 @@ test('WeChat gives a code for the chosen account, and none when the person decli
 
 test("the carrier's page wants the tick first, and stays after the sign-in until it is closed", async () => {
   const app = await openApp(pages.threePartyAgreement)
-  const proof = oneClickLogin({ button: '本机号码一键登录', terms: ['登录即代表同意'] })
+  const texts = { button: '本机号码一键登录', terms: ['登录即代表同意'] }
+  app.service.drop('/provider/accounts')
+  expect(await oneClickLogin(texts)).toBeUndefined()
+  await app.see('网络出错，请重试')
+  const proof = oneClickLogin(texts)
   await app.tap('本机号码一键登录')
   await app.see('请先勾选协议')
   await app.tap('同意协议')

@@ -78,12 +78,17 @@ export interface CarrierProof {
 
 let carrierPage: OpenSheet<CarrierProof> | undefined
 
-/** Opens the carrier's full-screen page. After the person has agreed it stays until `closeOneClick`. */
-export const oneClickLogin = ability(async (texts: OneClickTexts): Promise<CarrierProof | undefined> => {
-  const page = topPage()
-  const [account] = await accountsOf<CarrierProof>('univerify', 'number')
-  if (!account) return
-  carrierPage = showOver(() => import('./sheets/CarrierPage.vue'), { account, texts }, page)
+/**
+ * Opens the carrier's full-screen page. After the person has agreed it stays until `closeOneClick`, which also keeps it from
+ * opening where it is still on its way.
+ */
+export const oneClickLogin = ability((texts: OneClickTexts): Promise<CarrierProof | undefined> => {
+  const props: { texts: OneClickTexts; account?: Account<CarrierProof> } = { texts }
+  carrierPage = showOver(async () => {
+    ;[props.account] = await accountsOf<CarrierProof>('univerify', 'number')
+    if (!props.account) throw new Error('The carrier has not answered.')
+    return import('./sheets/CarrierPage.vue')
+  }, props)
   return carrierPage.answer
 })
 

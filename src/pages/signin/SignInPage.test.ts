@@ -4,7 +4,7 @@ import { pages } from '@/components/pages'
 import { quitApp } from '@/platform/apps'
 import { notices } from '@/platform/dialogs'
 import { appleIdentity, closeOneClick, prepareOneClick, weixinCode } from '@/platform/signInProviders'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { confirmNumber } from '@tests/service'
 
 type Setting = NonNullable<Parameters<typeof openApp>[1]>
@@ -242,14 +242,37 @@ test('who has agreed on the carrier’s page sees that he is being signed in, an
   await app.tap('本机号码一键登录')
   await app.tap('同意协议')
   const release = app.service.hold('/appUser/appLogin')
-  // The carrier's button has the same name as the one below it.
-  await app.tap('本机号码一键登录', 1)
+  await app.tap('本机号码一键登录')
   await app.see('登录中')
   await app.tap('关闭')
   await app.tap('注册即代表同意')
   release()
   await app.at(pages.salonTab)
 })
+
+test.each(['/provider/accounts', '/appUser/appLogin'])(
+  'whoever turns to another way while the carrier or the service is slow (%s) is left alone there',
+  async (path) => {
+    const app = await signInPage(0)
+    await app.tap('注册即代表同意')
+    const release = app.service.hold(path)
+    await app.tap('本机号码一键登录')
+    await app.see('正在登录…')
+    if (path === '/appUser/appLogin') {
+      await app.tap('同意协议')
+      await app.tap('本机号码一键登录')
+      await app.see('登录中')
+      await app.tap('关闭')
+    }
+    await app.tap('其他方式登录')
+    await app.tap('手机号登录')
+    release()
+    await settled()
+    await app.see('获取验证码')
+    await app.gone('运营商认证')
+    expect(storage.get('userId')).toBeFalsy()
+  },
+)
 
 test('without one-click sign-in the page starts with the SMS code', async () => {
   const app = await signInPage(0, { before: () => prepareOneClick.answer(() => Promise.reject(new Error('无网络'))) })

@@ -83,7 +83,7 @@ const carrierTexts = () => ({
 
 /** The carrier's page asks only once. It closes whatever becomes of that, so that another way can be tried. */
 export const byOneClick: Road = async ({ send }, enterBy) => {
-  const endPreparing = showLoading('加载中', { mask: true })
+  const endPreparing = showLoading('加载中')
   try {
     await prepareOneClick()
   } catch (problem) {
@@ -94,7 +94,7 @@ export const byOneClick: Road = async ({ send }, enterBy) => {
     endPreparing()
   }
   const proof = await oneClickLogin(carrierTexts())
-  if (!proof) return closeOneClick()
+  if (!proof) return
   const endSigningIn = showLoading('登录中')
   const end = () => {
     endSigningIn()
