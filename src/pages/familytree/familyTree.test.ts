@@ -9,7 +9,7 @@ import { found } from '@service/common/endpoint'
 import { join, treeOf } from '@service/subjects/familyTree'
 import { noticesOf } from '@service/subjects/notices'
 import { petsOf } from '@service/subjects/pets'
-import { openApp, until } from '@tests/kit'
+import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 const tree = pages.familyTree
@@ -257,4 +257,29 @@ test('the tree is drawn without the bars, which come back even when that fails',
   }
   await app.see('生成图片成功')
   expect([seen, saved]).toEqual([[false, false], ['blob:tree']])
+})
+
+test('whoever leaves while the tree is drawn hears no more of its picture', async () => {
+  const app = await openApp(pages.mineTab, { clock: '2026-05-20 12:00', stored: { mineBoot: true } })
+  const saved: string[] = []
+  saveToAlbum.answer(async (picture) => Boolean(saved.push(picture)))
+  const drawnOn: string[] = []
+  for (const leavesAfter of [100, 600]) {
+    app.open(tree)
+    let finish = () => {}
+    drawPage.answer(() => {
+      drawnOn.push(app.route)
+      return new Promise((resolve) => (finish = () => resolve('blob:tree')))
+    })
+    await app.tap('分享')
+    await app.tap('生成图片')
+    await app.see('正在生成图片')
+    await app.wait(leavesAfter)
+    app.back()
+    await app.gone('正在生成图片')
+    await app.wait(600)
+    finish()
+    await settled()
+  }
+  expect([drawnOn, saved]).toEqual([[tree], []])
 })
