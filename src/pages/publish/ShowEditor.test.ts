@@ -71,6 +71,9 @@ test('the labels that are offered stay in their places while some are chosen', a
   for (const label of ['# 柯基', '# 新手养宠', '# 宠物摄影', '# 老年犬']) await app.tap(label)
   await app.see('已选标签 (4/5)')
   expect(offer.offsetTop).toBe(offsetTop)
+  // Those that are chosen have one row, and the last of them is in view.
+  const { right } = (await app.find('移除标签老年犬')).getBoundingClientRect()
+  expect(right).toBeLessThanOrEqual(innerWidth)
 })
 
 test('a place is found by its name; where none is, or no answer comes, the sheet says so', async () => {
