@@ -282,8 +282,11 @@ test('until a cat’s reminder is known, its page gives advice; what is chosen m
   await app.tap('提醒我')
   await app.see('建议每月提醒')
   await app.tap('每天')
+  const placeOf = async (name: string) => (await app.find(name)).getBoundingClientRect().top
+  const before = await placeOf('每天')
   answer()
-  await app.see(/提醒时间 2030-\d\d-\d\d 09:00/)
+  await app.see(/疫苗的提醒.*提醒时间 2030-\d\d-\d\d 09:00/)
+  expect(await placeOf('每天')).toBe(before)
   expect(await app.find('每天')).toHaveProperty('ariaChecked', 'true')
   app.back()
   await app.tap('不保留，直接离开')
