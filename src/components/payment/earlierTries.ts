@@ -7,7 +7,7 @@ import { hearFate } from './otherPhones'
 import { doubtOf, type PaymentNotices } from './paymentNotices'
 import { findPurchase, mayStillCome, notePurchase, type Purchase } from './purchases'
 import { isInDoubt, isLost } from './stages'
-import { askFate, askStanding, hasOrder, lookForEnd, saysPaid, type Standing } from './traces'
+import { askFate, askStanding, type Fate, hasOrder, lookForEnd, saysPaid, type Standing } from './traces'
 import { fates, told } from './words'
 
 /** 'stop': the person knows why, or doesn't want more. */
@@ -41,8 +41,8 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   }
 
   function clearOwn(purchase: Purchase, standing: Standing) {
-    // It is deleted.
-    if (standing.known === 'missing' && standing.order) return offerAnew(fates.closed.question)
+    // He has deleted it.
+    if (standing.known === 'missing' && standing.order) return tellFate('closed')
     // The same order is paid next, and nobody can pay that twice.
     const isSafe = standing.order && purchaseKind(purchase.kind).order?.isNamedAgain
     return goOnAfter(purchase, standing, isSafe ? undefined : doubtLeft(purchase, standing))
@@ -92,8 +92,12 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
    * `heard`: what was asked about it already.
    */
   async function clearOrder(purchase: Purchase, heard?: ReturnType<typeof hearFate>): Promise<Step> {
-    fate.value = purchase.orders.length ? await (heard ?? hearFate(purchase)) : undefined
-    return fate.value ? offerAnew(fates[fate.value].question) : 'goOn'
+    return tellFate(purchase.orders.length ? await (heard ?? hearFate(purchase)) : undefined)
+  }
+
+  function tellFate(known?: Fate) {
+    fate.value = known
+    return known ? offerAnew(fates[known].question) : 'goOn'
   }
 
   async function offerAnew(question: Question): Promise<Step> {

@@ -29,6 +29,7 @@ import { type Name, readText } from '@tests/person'
 import { askAs } from '@tests/service'
 import { beingOrdered, followAll } from './endings'
 import type { Purchase } from './purchases'
+import type { Stage } from './stages'
 import { askFate, askStanding, type Known, listBought } from './traces'
 
 beginAt('2026-12-24 10:00')
@@ -328,6 +329,7 @@ function payAnew({ world, buyer }: Left, unpaid: Order, other?: Partial<Order>) 
 
 test.each([
   ['cancelled', '订单已取消', ({ world }: Left, order: Order) => cancelOrder(world, order)],
+  ['cancelled and deleted', '订单已取消', deleteLast],
   ['paid by another order', '同样的服务已经另外下单付款了', payAnew],
   [
     'cancelled, paying another pet’s on another day,',
@@ -999,6 +1001,14 @@ test.each([
   await app.tap('确认支付')
   await app.find('确认付款')
   expect(ordersOf(world, buyer)).toHaveLength(length + 1)
+})
+
+test('an order that its list no longer has is deleted, unless its payment may have gone through', async () => {
+  await openApp(pages.about)
+  const tried = { kind: 'goods', brings: 'goods', sent: {} } as const
+  const standingOf = (stage: Stage) => askStanding({ ...tried, orders: [1], stage })
+  expect(await standingOf({ name: 'waiting' })).toEqual({ known: 'missing', order: 1 })
+  expect(await standingOf({ name: 'paying', order: 1, isLost: true })).toEqual({ known: 'untold', order: 1 })
 })
 
 test('a lost order of goods isn’t taken for found where another phone has ordered more, or some of them', async () => {

@@ -256,11 +256,14 @@ export async function askFate(tried: Tried, orders = tried.orders) {
 export const paidBeside = (known: Id[], tried: Tried, rows: Bought[]) =>
   paidForSame(tried, rows).filter((id) => !hasOrder(known, id))
 
-/** Whether an order is paid, by its list; refused where that doesn't tell either. Nothing once its buyer has deleted it. */
+/**
+ * Whether an order is paid, by its list; refused where that doesn't tell either. Nothing once its buyer has deleted it: that
+ * isn't believed of what may just be paid.
+ */
 const isListedPaid = (tried: Tried, order: Id) =>
   readAs(listBought(tried), (rows) => {
     const [own] = ownOf({ ...tried, orders: [order] }, rows)
-    if (own && !own.state) throw new Refused('')
+    if (own ? !own.state : isInDoubt(tried)) throw new Refused('')
     return own && isPaid(own.state)
   })
 

@@ -172,7 +172,7 @@ export function usePayment(host: Host) {
     const standing = await tellIfPaid(purchase)
     if (!standing || standing.known === 'untold' || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
-    const known = await hearFate(purchase)
+    const known = standing.known === 'missing' ? 'closed' : await hearFate(purchase)
     if (host.orderId) fate.value = known
     if (!known && opened && opened === sheet.opened()) fail()
   })
