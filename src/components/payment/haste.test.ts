@@ -10,19 +10,20 @@ import { signInAs } from '@service/areas/signIn'
 import { found } from '@service/common/endpoint'
 import { purseOf } from '@service/subjects/purse'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
-import type { Name } from '@tests/person'
+import { type Name, readText } from '@tests/person'
 
 test.each<[string, Destination, string, Name[], Name]>([
   ['stored value', pages.topUp, '/vip/chongZhi', ['我已阅读并同意', '立即储值'], '￥5000'],
   ['a plan', pages.plans, '/vip/buyVip', [/^会员年卡/, '立即开通'], /^会员月卡/],
-  ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付', '关闭'], /^年卡/],
-  ['cans', pages.cans, '/vip/appChongZhi', [/，￥18$/, '确认支付', '关闭'], /，￥68$/],
+  ['a membership', pages.membership, '/vip/buyAppVip', ['立即续费', '确认支付'], /^年卡/],
+  ['cans', pages.cans, '/vip/appChongZhi', [/，￥18$/, '确认支付'], /，￥68$/],
 ])('%s is paid as it was chosen: until then nothing else can be', async (_, page, path, taps, other) => {
   const app = await openApp(page)
   const another = await app.find(other)
   const release = app.service.hold(path)
   for (const name of taps) await app.tap(name)
   await until(() => expect(app.sent(path)).toHaveLength(1))
+  if (readText(app.screen).includes('选择支付方式')) await app.tap('关闭')
   await app.gone('选择支付方式')
   expect(another.closest('[inert]')).not.toBeNull()
   release()

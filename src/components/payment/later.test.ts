@@ -166,6 +166,33 @@ test.each(kinds)('nothing of %s can be chosen anew while it is placed', async (k
   await app.find('确认付款')
 })
 
+test.each([
+  ['nothing has gone out yet', '/order/gotoAppOrder', 0],
+  ['his order has lost its answer', purchaseKind('goods').path, 1],
+])(
+  'whoever closes the choice of the channel while %s isn’t led to pay, and hears what waits',
+  async (_, path, waiting) => {
+    const app = await openApp(pages.threePartyAgreement)
+    const { world } = app.service
+    const [buyer] = world.people
+    buyer.cans = 5000
+    const { length } = ordersOf(world, buyer)
+    confirm.answer(async () => true)
+    await orders.goods(app)
+    await app.see('选择支付方式')
+    const release = app.service.hold(path)
+    if (waiting) app.service.lose(path)
+    await app.tap('确认支付')
+    await until(() => expect(app.service.held).toBe(1))
+    await app.tap('关闭')
+    release()
+    await app.tap(waiting ? '继续支付' : '确认兑换')
+    expect(ordersOf(world, buyer)).toHaveLength(length + waiting)
+    await app.tap('确认支付')
+    await app.find('确认付款')
+  },
+)
+
 test.each(kinds)('%s that is paid from the order centre isn’t asked for again by its checkout', async (kind) => {
   const { app, placed, paid, checkout } = await leaveUnpaid(kind)
   const { total } = found(placed()[0])

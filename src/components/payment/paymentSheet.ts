@@ -1,4 +1,4 @@
-import { type Channel, purchaseKind } from '@/api/payments'
+import type { Channel } from '@/api/payments'
 import { pause } from '@/common/patience'
 import { toast } from '@/platform/dialogs'
 import { type Page, topPage } from '@/platform/navigation/pages'
@@ -14,12 +14,14 @@ import { fates, noResult } from './words'
 interface Selling {
   page: Page
   notices: PaymentNotices
+  /** Its buyer hasn't changed his mind since he confirmed. */
+  isWanted: () => boolean
   /** Tells that nothing was paid, and closes the sheet. */
   fail: () => void
 }
 
 /** The sheet of the payment company. The company and the service may both tell how it ended: whoever is first, does. */
-export function usePaymentSheet({ page, notices, fail }: Selling) {
+export function usePaymentSheet({ page, notices, isWanted, fail }: Selling) {
   /** Of the sheet that was opened last, until its end has been told: ends the wait for it. */
   let opened: (() => void) | undefined
 
@@ -32,8 +34,6 @@ export function usePaymentSheet({ page, notices, fail }: Selling) {
     const paying = notePurchase(placed, 'opened')
     const isClosed = new Promise<void>((resolve) => (opened = resolve))
     const sheet = opened
-    // Whoever was asked for the channel, and has closed that sheet meanwhile, isn't led to pay.
-    const isWanted = () => notices.sheetShown.value || !purchaseKind(placed.kind).channelField
     const result = pay(channel, bill, isWanted)
     await Promise.race([result.then((known) => hear(paying, known, () => sheet === opened)), isClosed])
   }

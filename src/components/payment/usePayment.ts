@@ -129,7 +129,10 @@ export function usePayment(host: Host) {
   const { sheetShown, failureShown, doubtShown, shownDoubt, fate } = notices
   watch(isPaid, (paid) => paid && notices.closeSheets())
   const earlier = useEarlierTries({ ...host, ownId, notices })
-  const sheet = usePaymentSheet({ page, notices, fail })
+  /** Whoever closes the choice of the channel once he has confirmed it isn't led to pay. */
+  let hasChosen = false
+  const isWanted = () => sheetShown.value || !hasChosen
+  const sheet = usePaymentSheet({ page, notices, isWanted, fail })
 
   const seller = { page, sells: () => ownId.value, tellPaid, tellUnpaid: fail, success: host.success }
   sellers.add(seller)
@@ -179,6 +182,7 @@ export function usePayment(host: Host) {
 
   const confirm = useSubmit(
     async (submission) => {
+      hasChosen = sheetShown.value
       const known = toPay.value
       // Asked at once with its standing, unless that may tell of another order.
       const heard = known?.orders.length && !isInDoubt(known) ? hearFate(known) : undefined
@@ -212,6 +216,7 @@ export function usePayment(host: Host) {
     if (elsewhere && (await earlier.clearUp(elsewhere)) === 'stop') return
     // An earlier payment has arrived meanwhile, and he has been told.
     if (waiting && isPaid.value) return
+    if (!isWanted()) return
 
     const purchase = toPay.value ?? findPutOff(wanted) ?? begin(wanted.sent)
     ownId.value = purchase.id
@@ -270,8 +275,9 @@ export function usePayment(host: Host) {
     const found = findPurchase(tried.id)!
     const isThere = found.orders.length > tried.orders.length
     if (!isThere) return tried.stage.before ? 'lost' : 'again'
-    if (topPage() === page) return 'again'
-    await tellIfWaiting(found)
+    if (topPage() !== page) await tellIfWaiting(found)
+    else if (isWanted()) return 'again'
+    else fail()
     return 'told'
   }
 
