@@ -304,6 +304,11 @@ test('cans that have come since the page was shown count', async () => {
   app.back()
   await app.see('购买罐头')
   buyer.cans = 1000
+  // Nobody is sent to buy more before the answer is there.
+  app.service.drop('/order/gotoAppOrder', { always: true })
+  await app.tap('确认兑换')
+  await app.see('网络出错，请重试')
+  app.service.heal('/order/gotoAppOrder')
   await toPayment()
 })
 
