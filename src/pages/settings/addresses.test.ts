@@ -3,7 +3,7 @@ import { pages } from '@/components/pages'
 import { chooseRegion } from '@/platform/regions'
 import { found } from '@service/common/endpoint'
 import { ordersOf } from '@service/subjects/orders'
-import { openApp, settled, until } from '@tests/kit'
+import { openApp, until } from '@tests/kit'
 import { askAs } from '@tests/service'
 
 const book = pages.addresses
@@ -20,13 +20,13 @@ test('a chosen address becomes the only default one and leads back once, however
   choice.click()
   choice.click()
   await app.at(pages.bookingNotice)
-  release()
-  await settled()
-  expect(app.sent(save)).toHaveLength(1)
 
   app.open(book)
+  await app.see(/苏禾 \d+ 默认/)
+  release()
   await app.see(/苏妈妈 \d+ 默认/)
   await app.gone(/苏禾 \d+ 默认/)
+  expect(app.sent(save)).toHaveLength(1)
 })
 
 test('a new address needs every field, is stored once, and outlives a lost network', async () => {
@@ -75,10 +75,13 @@ test('nobody who comes back from his first address reads that he has none', asyn
 })
 
 test('a choice that the service refuses leaves the default address as it was', async () => {
-  const app = await openApp(book)
+  const app = await openApp(pages.bookingNotice)
+  app.open(book)
   app.service.refuse(save)
   await app.tap(/^苏妈妈/)
-  await app.see('没有保存成功，请重试')
+  await app.at(pages.bookingNotice)
+  await app.see('设为默认地址：没有保存成功，请重试')
+  app.open(book)
   await app.see(/苏禾 \d+ 默认/)
   await app.gone(/苏妈妈 \d+ 默认/)
 })
