@@ -7,6 +7,13 @@ import { settings } from '@/platform/settings'
 import { type PetKind, petKindNumber, type PetSex, readPetKind } from '@/rules/pets'
 import { latest, noteChange, noteRecord } from './memory'
 
+declare module '@/common/events' {
+  interface AppEvents {
+    /** The order from which somebody has added a pet is for that one. */
+    petAdded: []
+  }
+}
+
 /** What every record of a pet on the wire tells of its looks. */
 interface WireLooks {
   /** 1 dog, 2 cat, 3 any other pet. */

@@ -158,18 +158,25 @@ test('a price that the store has changed meanwhile is asked about before anythin
 })
 
 test.each([
-  ['that he has gone to add is chosen when he comes back', '添加宠物', 'true'],
-  ['that another phone adds is not chosen', '《预约须知》', 'false'],
-])('a pet %s', async (_, way, isChosen) => {
+  ['that he adds on the way is chosen when he comes back', true],
+  ['that another phone adds is not chosen', false],
+])('a pet %s', async (_, isHis) => {
   const { app, world } = await openBooking({
     before: ({ world }) => void petsOf(world, world.people[0]).splice(0),
   })
-  await app.tap(new RegExp(way))
-  const pet = { name: '汤包', petType: 1, typeName: '柴犬', birthTime: '2024-01-01', weight: 8 }
-  await askAs(app.service, 0)('/appPet/editMyPet', pet)
-  expect(petsOf(world, world.people[0])).toHaveLength(1)
-  app.back()
-  await until(async () => expect((await app.find(/^汤包/)).ariaPressed).toBe(isChosen))
+  await app.tap(/^添加宠物/)
+  if (isHis) {
+    await app.type('昵称', '汤包')
+    await app.type('体重', '8')
+    const choices = [/^品种/, /^狗狗/, '柴犬', /^生日/, '确定', 'MM', '未绝育', '正常', '保存']
+    for (const choice of choices) await app.tap(choice)
+  } else {
+    const pet = { name: '汤包', petType: 1, typeName: '柴犬', birthTime: '2024-01-01', weight: 8 }
+    await askAs(app.service, 0)('/appPet/editMyPet', pet)
+    expect(petsOf(world, world.people[0])).toHaveLength(1)
+    app.back()
+  }
+  await until(async () => expect((await app.find(/^汤包/)).ariaPressed).toBe(String(isHis)))
 })
 
 test('without the agreement or a pet nothing can be paid', async () => {
