@@ -84,7 +84,7 @@ outliveHaste([
     on: pages.groupBuys,
     async write(app, name) {
       await app.tap('期望拼单')
-      await app.tap('投掷小鱼干', wished.indexOf(name))
+      await app.tap(/投掷/, wished.indexOf(name))
     },
     values: [wished[0]!, wished[1]!],
     path: '/appGoods/appGoodsSpellCheck',

@@ -22,7 +22,7 @@ outliveHaste([
   {
     name: "a month's coupon",
     on: pages.plans,
-    write: (app, place) => app.tap('我要领取', Number(place)),
+    write: (app, place) => app.tap(/^(我要|正在)领取…?$/, Number(place)),
     values: ['0', '2'],
     path: '/user/activePresent',
     held: async (ask) =>
