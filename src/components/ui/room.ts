@@ -39,12 +39,12 @@ export function useRoom(
   watch([hasCome, isSeen], async ([comes, seen], [came]) => {
     if (comes === undefined) return
     const { bottom, height } = part.value!.getBoundingClientRect()
-    const area = part.value!.closest('.overflow-y-auto')!
     // No room is left over while nothing below could be tapped.
-    const isHeld = seen && [...area.querySelectorAll('button')].some((one) => one.getBoundingClientRect().top >= bottom)
+    const isHeld = seen && part.value!.matches(':has(~ button, ~ * button)')
     room.value = isHeld ? `${height}px` : ''
     await nextTick()
     if (!part.value) return
+    const area = part.value.closest('.overflow-y-auto')!
     const grown = part.value.getBoundingClientRect().bottom - bottom
     if (Math.abs(grown) > unnoticed && (seen || bottom <= area.getBoundingClientRect().top)) area.scrollTop += grown
     const taken = part.value.firstElementChild!.clientHeight
