@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { isInDoubt } from '@/common/openTries'
 import { patience, pause } from '@/common/patience'
 import { pages } from '@/components/pages'
 import { notices } from '@/platform/dialogs'
 import { relaunch } from '@/platform/navigation'
+import { topPage } from '@/platform/navigation/pages'
 import { openApp, type TestApp, until } from './kit'
 import { holds, type Name, readText } from './person'
 import { askAs } from './service'
@@ -81,6 +83,12 @@ export function lose(app: TestApp, path: string, { arrives, lasts, other }: Loss
   })
   return { heal: () => app.answerAll(work), settled: async () => void (await late) }
 }
+
+/** What is deleted leaves with the tap, whatever becomes of it: this is so once the service has answered. */
+export const isGone =
+  (words: string) =>
+  ({ screen }: TestApp) =>
+    !isInDoubt(topPage()!) && !readText(screen).includes(words)
 
 /**
  * Loses each deed in every way that a weak network can. However it goes, it ends with exactly one, and the person is told

@@ -14,7 +14,7 @@ import {
 } from '@/common/read'
 import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
-import { latest, noteChange, noteLook, noteMark, noteRecord, noteStale, turnMark } from './memory'
+import { isDeleted, latest, noteChange, noteLook, noteMark, noteRecord, noteStale, turnMark } from './memory'
 import { noteTaken } from './notices'
 import { readPerson, type Person, whetherDoctor, type WirePerson } from './people'
 
@@ -283,7 +283,7 @@ const inList = { isDeleted: false }
 /** It comes back with the next message. */
 export const noteChatDeleted = (id: Id) => noteChange(chatThing(id), { isDeleted: true })
 
-export const isChatDeleted = ({ id }: Chat) => latest(chatThing(id), inList).isDeleted
+export const isChatDeleted = ({ id }: Chat) => isDeleted(chatThing(id)) || latest(chatThing(id), inList).isDeleted
 
 const readChatEntry =
   (kind: ChatKind) =>

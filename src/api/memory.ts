@@ -49,6 +49,8 @@ interface KeptMark {
 
 const marks = reactive(new Map<string, KeptMark>())
 const deleted = reactive(new Set<string>())
+/** What the reader is deleting, until the service has answered. */
+const leaving = reactive(new Set<string>())
 const changes = reactive(new Map<string, Change>())
 const published = reactive<Thing[]>([])
 
@@ -61,6 +63,7 @@ watch(
     since = nextMoment()
     marks.clear()
     deleted.clear()
+    leaving.clear()
     changes.clear()
     published.splice(0)
   },
@@ -211,7 +214,18 @@ export const findDeleted = (thing: Thing, list: Reply<{ id?: Id }[]>) =>
     return isGone
   })
 
-export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing))
+export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing)) || leaving.has(keyOf(thing))
+
+/** For what is deleted without a question: lists leave it out from the tap on, and have it back where the service keeps it. */
+export async function takeOut(things: Thing[], deletion: Promise<unknown>) {
+  const keys = things.map(keyOf)
+  keys.forEach((key) => leaving.add(key))
+  try {
+    await deletion
+  } finally {
+    keys.forEach((key) => leaving.delete(key))
+  }
+}
 
 /** The reader has published this. Lists put it on top when they show again, by `usePublished`. */
 export const notePublished = (thing: Thing) => void published.push(thing)

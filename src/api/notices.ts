@@ -98,7 +98,7 @@ export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', {
 
 export const deleteNotice = (id: number) => ajax.post('/appPet/deleteMessage', { id })
 
-const noticeThing = (id: number) => ({ kind: 'notice', id })
+export const noticeThing = (id: number) => ({ kind: 'notice', id })
 
 export function noteNoticeDeleted(id: number) {
   noteDeleted(noticeThing(id))

@@ -132,9 +132,8 @@ export function useSubmit<Args extends unknown[]>(
     }
   }
 
-  /** What taps have chosen, as long as it isn't through, and the last of it: a page shows it at once. */
-  const underWay = computed((): Args[0][] => wishes.value.map(({ args }) => args[0]))
-  const wanted = computed(() => underWay.value.at(-1))
+  /** What the last tap of several has chosen, as long as it isn't through: a page shows it at once. */
+  const wanted = computed((): Args[0] | undefined => wishes.value.at(-1)?.args[0])
 
-  return Object.assign(run, { busy, underWay, wanted })
+  return Object.assign(run, { busy, wanted })
 }

@@ -1,11 +1,30 @@
 import { computed } from 'vue'
 import { type Chat, type ChatKind, chatThing, deleteChat, getChats, noteChatDeleted, turnChatPin } from '@/api/chats'
-import { markOf } from '@/api/memory'
+import { markOf, takeOut } from '@/api/memory'
 import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 
-/** What a swipe over a chat offers: to pin it, and to delete it from one's own list. */
-export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void) {
+/** Deletes a chat from one's own list. */
+export function useChatRemoval(kind: ChatKind) {
+  const remove = useSubmit(
+    async ({ send }, id: number) => {
+      await send<unknown>(() => deleteChat(kind, id), {
+        refused: '没有删除成功，请重试',
+        isDone: () =>
+          isGoneFrom(
+            readAs(getChats(kind), ({ rows }) => rows),
+            id,
+          ),
+      })
+      noteChatDeleted(id)
+    },
+    { lastOf: (id) => id },
+  )
+  return ({ id }: Chat) => takeOut([chatThing(id)], remove(id))
+}
+
+/** What a swipe over a chat offers: to pin it, and to delete it. */
+export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void, remove: () => void) {
   const isPinned = computed(() => markOf('pin', chatThing(id)).on)
 
   async function pin() {
@@ -13,21 +32,9 @@ export function useChatButtons(kind: ChatKind, { id }: Chat, changed: () => void
     changed()
   }
 
-  const remove = useSubmit(async ({ send }) => {
-    await send<unknown>(() => deleteChat(kind, id), {
-      refused: '没有删除成功，请重试',
-      isDone: () =>
-        isGoneFrom(
-          readAs(getChats(kind), ({ rows }) => rows),
-          id,
-        ),
-    })
-    noteChatDeleted(id)
-  })
-
   const buttons = computed(() => [
     { label: isPinned.value ? '取消\n置顶' : '置顶', run: pin },
-    { label: '删除', danger: true, run: () => remove() },
+    { label: '删除', danger: true, run: remove },
   ])
   return { isPinned, buttons }
 }

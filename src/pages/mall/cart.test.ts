@@ -168,16 +168,18 @@ test.each<[string, Sketch[], string]>([
   await app.at(pages.cart)
 })
 
-test('deleting takes out the ticked lines with the tap; they are back if the service refuses', async () => {
+test('deleting takes out the ticked lines with the tap, and brings them back if the service refuses', async () => {
   const app = await openCart(['咪语 鲜肉猫条', 1, true], ['松果 慢食碗', 1, false], ['北岸 鲣鱼花', 1, true])
   await app.tap('编辑')
   app.service.refuse('/goods/delUserShopPing')
   const release = app.service.hold('/goods/delUserShopPing')
   await app.tap('删除', 3)
   await app.gone('咪语 鲜肉猫条')
+  await app.see('粮仓(1)')
   release()
   await app.see('没有删除成功，请重试')
   await app.see('咪语 鲜肉猫条')
+  await app.see('粮仓(3)')
   await app.tap('删除', 3)
   await app.gone('咪语 鲜肉猫条')
   await app.see('粮仓(1)')

@@ -9,6 +9,7 @@ import {
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
+import { isDeleted, takeOut } from '@/api/memory'
 import { allPages } from '@/common/allPages'
 import { readAs } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
@@ -26,13 +27,13 @@ interface Host {
   toBuy?: typeof cartLineToBuy
 }
 
+const thing = ({ id }: CartLine) => ({ kind: 'cart line', id })
 const without = (lines: CartLine[], gone: CartLine[]) => lines.filter(({ id }) => gone.every((line) => line.id !== id))
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   const { list, lines: kept, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
-  /** What is being deleted is gone with the tap, and back where the service keeps it. */
-  const lines = computed(() => without(kept.value, remove.underWay.value.flat()))
+  const lines = computed(() => kept.value.filter((line) => !isDeleted(thing(line))))
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
@@ -117,8 +118,8 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
     kept.value = without(kept.value, gone)
-    if (!list.finished.value) return list.reload()
     list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
+    if (!list.finished.value) return list.reload()
     askCoupons()
   }
 
@@ -138,8 +139,11 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     { lastOf: (gone) => gone.map(({ id }) => id).join() },
   )
 
+  /** How many lines there are, also on pages that wait. */
+  const length = computed(() => list.total.value && list.total.value - kept.value.length + lines.value.length)
+
   return {
-    list,
+    list: { ...list, rows: lines, total: length },
     lines,
     ticked,
     total,
@@ -151,7 +155,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     chooseUnit,
     findMore,
     checkOut,
-    remove,
+    remove: (gone: CartLine[]) => takeOut(gone.map(thing), remove(gone)),
   }
 }
 

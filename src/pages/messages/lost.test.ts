@@ -1,18 +1,11 @@
 import { pages } from '@/components/pages'
 import { notify } from '@service/subjects/notices'
-import type { TestApp } from '@tests/kit'
-import { outliveLosses } from '@tests/lost'
+import { isGone, outliveLosses } from '@tests/lost'
 
 type Ask = Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]
 
 const getNotices = async (ask: Ask, type: number): Promise<{ title: string; status: number }[]> =>
   (await ask('/appUser/getAppMessageByType', { type, pageNo: 1, pageSize: 100 })).data.data
-
-/** Until the service has taken it, its row is only hidden. */
-const isGone =
-  (words: string) =>
-  ({ screen }: TestApp) =>
-    !screen.textContent?.includes(words)
 
 outliveLosses([
   {

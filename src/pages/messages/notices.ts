@@ -1,6 +1,18 @@
 import { contentOf } from '@/api/items'
-import { getNotices, isNoticeDeleted, markNoticeRead, type Notice, type PostNotice } from '@/api/notices'
+import { takeOut } from '@/api/memory'
+import {
+  deleteNotice,
+  getNotices,
+  isNoticeDeleted,
+  markNoticeRead,
+  type Notice,
+  noteNoticeDeleted,
+  noticeThing,
+  type PostNotice,
+} from '@/api/notices'
 import { usePagedList } from '@/common/pagedList'
+import { answered, askOn } from '@/common/reply'
+import { useSubmit } from '@/common/submit'
 import { isVideo } from '@/components/community/media'
 import { pages } from '@/components/pages'
 import { toast } from '@/platform/dialogs'
@@ -15,9 +27,23 @@ export function useNoticeList<Row>(load: Parameters<typeof usePagedList<Row>>[0]
   return list
 }
 
-/** Those of one kind, which are read one by one. */
+/** Those of one kind, which are read and deleted one by one. */
 export function useNotices(kind: NoticeList) {
   const list = useNoticeList((page) => getNotices(kind, page), isNoticeDeleted)
+
+  const remove = useSubmit(
+    async ({ send }, id: number) => {
+      const erase = () => deleteNotice(id)
+      const gone = () => answered(true)
+      // Whether the service takes it once more or not, the notice is gone then.
+      await send<unknown>(erase, {
+        refused: '没有删除成功，请重试',
+        isDone: () => askOn<unknown, unknown>(erase(), gone, gone),
+      })
+      noteNoticeDeleted(id)
+    },
+    { lastOf: (id) => id },
+  )
 
   /** A question stays unread until it is answered. */
   async function read(notice: Notice) {
@@ -25,7 +51,7 @@ export function useNotices(kind: NoticeList) {
     if ((await markNoticeRead(notice.id).outcome).end === 'done') notice.isRead = true
   }
 
-  return { list, read }
+  return { list, read, remove: ({ id }: Notice) => takeOut([noticeThing(id)], remove(id)) }
 }
 
 /** Leads to where somebody has commented, liked or collected. */

@@ -3,8 +3,7 @@ import { careKind } from '@/rules/careKinds'
 import { found } from '@service/common/endpoint'
 import { petsOf } from '@service/subjects/pets'
 import type { TestApp } from '@tests/kit'
-import { outliveLosses } from '@tests/lost'
-import { readText } from '@tests/person'
+import { isGone, outliveLosses } from '@tests/lost'
 import type { askAs } from '@tests/service'
 
 type Ask = ReturnType<typeof askAs>
@@ -132,7 +131,7 @@ outliveLosses([
     send: '删除',
     path: '/appStore/deletePetMedicalReport',
     count: async (ask) => -(await ask('/appStore/getMedicalReportByUser')).data.length,
-    done: ({ screen }) => !readText(screen).includes('查看详情'),
+    done: isGone('查看详情'),
     once: true,
   },
 ])

@@ -94,7 +94,7 @@ outliveHaste([
       await app.tap('设置这条Show', posts.indexOf(title))
       await app.tap('删除')
     },
-    values: [posts[0]!, posts[1]!],
+    values: [posts[1]!, posts[0]!],
     path: '/appUser/editMyShareStatus',
     held: async (ask) => missing(posts, await ownPosts(ask)),
     creates: true,

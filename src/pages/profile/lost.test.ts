@@ -8,18 +8,11 @@ import { found } from '@service/common/endpoint'
 import { goodsOf } from '@service/subjects/goods'
 import type { World } from '@service/common/world'
 import type { TestApp } from '@tests/kit'
-import { outliveLosses } from '@tests/lost'
-import { readText } from '@tests/person'
+import { isGone, outliveLosses } from '@tests/lost'
 
 /** A form opens over this page, and leads back to it. */
 const below = pages.bookingNotice
 const isBack = ({ route }: TestApp) => route === below
-
-/** How many controls of this name are on the page in view. */
-const controls = ({ screen }: TestApp, name: string) =>
-  [...screen.querySelectorAll('.page:not([inert]) button')].filter(
-    ({ ariaLabel, textContent }) => (ariaLabel ?? textContent)!.trim() === name,
-  ).length
 
 const ownPosts = async (ask: Parameters<Parameters<typeof outliveLosses>[0][number]['count']>[0]) =>
   (await ask('/appUser/getMyShare', { pageNo: 1, pageSize: 100 })).data.date as { showType: number }[]
@@ -100,7 +93,7 @@ outliveLosses([
     },
     path: '/appUser/editMyShareStatus',
     count: async (ask) => -(await ownPosts(ask)).length,
-    done: ({ screen }) => !readText(screen).includes('第一次带豆豆去游泳'),
+    done: isGone('第一次带豆豆去游泳'),
     once: true,
   },
   {
@@ -145,7 +138,7 @@ outliveLosses([
     send: '删除（1）',
     path: '/appCircle/deleteMyHistory',
     count: async (ask) => -(await ask('/appUser/getMyCircleMessage', { type: 4 })).data.page.totalNum,
-    done: (app) => controls(app, '删除（1）') === 0,
+    done: isGone('删除（1）'),
     once: true,
   },
 ])

@@ -1,0 +1,27 @@
+import { test } from 'vitest'
+import { pages } from '@/components/pages'
+import { relaunch } from '@/platform/navigation'
+import type { Destination } from '@/platform/navigation/route'
+import type { World } from '@service/common/world'
+import { firstPet } from '@service/subjects/pets'
+import { openApp, toursSeen } from './kit'
+
+/** What is deleted without a question, and what is tapped before. */
+test.each<[name: string, page: (world: World) => Destination, taps: string[], path: string]>([
+  ['三花大王', () => pages.letters, [], '/appUser/editAppChat'],
+  ['版本更新', () => pages.systemNotices, [], '/appPet/deleteMessage'],
+  ['第一次带豆豆去游泳', () => pages.mineTab, ['设置这条Show'], '/appUser/editMyShareStatus'],
+  ['查看详情', (world) => pages.pet(firstPet(world, world.people[0]).id), ['诊疗'], '/appStore/deletePetMedicalReport'],
+])('%s leaves with the tap, and is back where the service keeps it', async (name, page, taps, path) => {
+  const app = await openApp(pages.about, { stored: toursSeen })
+  relaunch(page(app.service.world))
+  for (const tap of taps) await app.tap(tap)
+  await app.see(name)
+  app.service.refuse(path)
+  const release = app.service.hold(path)
+  ;(await app.find('删除')).focus()
+  await app.tap('删除')
+  await app.gone(name)
+  release()
+  await app.see(name)
+})
