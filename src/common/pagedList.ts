@@ -1,4 +1,4 @@
-import { computed, type Ref, ref, watch } from 'vue'
+import { computed, type Ref, ref, shallowRef, watch } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
 import { type Failure, late, type Reply, waitFor } from './reply'
@@ -8,6 +8,8 @@ interface ListOptions<Row> {
   endless?: boolean
   /** Rows that the reader doesn't want to see any more: deleted, or written by somebody whom he has blocked. */
   hides?: (row: Row) => boolean
+  /** Rows that the service lists no more. They stand there until `tidy`: another tap may bring them back. */
+  hasLeft?: (row: Row) => boolean
 }
 
 /** Less than this doesn't fill the screen. */
@@ -28,11 +30,14 @@ export function withoutRepeats<Row>(rows: Row[]) {
  */
 export function usePagedList<Row>(
   load: (page: number) => Reply<ListPage<Row>>,
-  { endless = false, hides }: ListOptions<Row> = {},
+  { endless = false, hides, hasLeft }: ListOptions<Row> = {},
 ) {
   const loaded = ref([]) as Ref<Row[]>
+  /** Those that had left by the last `tidy`. */
+  const tidied = shallowRef<Row[]>([])
+  const isOut = (row: Row) => hides?.(row) || (tidied.value.includes(row) && hasLeft?.(row))
   const rows = computed({
-    get: () => (hides ? loaded.value.filter((row) => !hides(row)) : loaded.value),
+    get: () => (hides || hasLeft ? loaded.value.filter((row) => !isOut(row)) : loaded.value),
     set(changed) {
       loaded.value = changed
       noteChange()
@@ -52,7 +57,8 @@ export function usePagedList<Row>(
   let arrived = 0
   /** The page that has told where the list ends. Later ones were asked for in case there was more by then. */
   let end = Infinity
-  /** How many rows stood there when it had arrived, and how many a page has. */
+  const countListed = () => rows.value.filter((row) => !hasLeft?.(row)).length
+  /** How many rows the service listed of them when it had arrived, and how many a page has. */
   let read = 0
   let size = 1
   let latest: ReturnType<typeof load> | undefined
@@ -76,8 +82,11 @@ export function usePagedList<Row>(
   const fill = ({ pages }: ListPage<Row>) =>
     void (asked === 1 && pages === undefined && rows.value.length && size < few && more())
 
-  /** Tells whether the page has arrived. `again`: it was asked for before, and whichever answer comes first counts. */
-  async function ask(page: number, again = false): Promise<boolean> {
+  /**
+   * Tells whether the page has arrived. `again`: it was asked for before, and whichever answer comes first counts. `joins`:
+   * the rows before it stay.
+   */
+  async function ask(page: number, again = false, joins = page > 1): Promise<boolean> {
     const before = changes
     if (page === 1 && !again) beginnings++
     const beginning = beginnings
@@ -87,7 +96,7 @@ export function usePagedList<Row>(
     loading.value = true
     failed.value = false
     const outcome = await waitFor(reply.outcome, () => latest === reply && (failed.value = late))
-    if (page === 1 && latest === reply && changes !== before) return ask(1)
+    if (page === 1 && latest === reply && changes !== before) return ask(1, false, joins)
     const isCurrent = beginning === beginnings
     // As long as nothing is there, the answer to an earlier question counts too.
     const isFirst = changes === before && (isCurrent || !arrived)
@@ -99,11 +108,11 @@ export function usePagedList<Row>(
       // The next try has nothing to add.
       if (isCurrent) latest = reply
       if (isCurrent && page === 1) beginnings++
-      loaded.value = page === 1 ? fresh : withoutRepeats([...loaded.value, ...fresh])
+      loaded.value = joins ? withoutRepeats([...loaded.value, ...fresh]) : fresh
       if (page === 1) isOld.value = false
       total.value = all
       noteEnd(outcome.data)
-      read = rows.value.length
+      read = countListed()
       if (page === 1) size = fresh.length || 1
     }
     if (latest !== reply) return outcome.end === 'done' && isWanted
@@ -135,7 +144,7 @@ export function usePagedList<Row>(
     if (!last || fresh.length < pages.length) return void reload()
     loaded.value = withoutRepeats(fresh.flatMap(({ rows }) => rows))
     arrived = asked
-    read = rows.value.length
+    read = countListed()
     total.value = last.total
     loading.value = failed.value = isOld.value = false
     size = fresh[0]?.rows.length || 1
@@ -182,10 +191,10 @@ export function usePagedList<Row>(
     if (failed.value) return void retry()
     if (loading.value || (finished.value && !endless)) return
     // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
-    const gone = read - rows.value.length
+    const gone = read - countListed()
     const last = asked
     if (gone > 0) asked = arrived = Math.max(0, asked - Math.ceil(gone / size))
-    while ((await ask(asked + 1)) && asked <= last && !finished.value);
+    while ((await ask(asked + 1, false, asked > 0 || Boolean(hasLeft))) && asked <= last && !finished.value);
   }
 
   const more = (): unknown => readOn()
@@ -196,6 +205,8 @@ export function usePagedList<Row>(
     () => isAtRest() && !rows.value.length,
     (isEmpty) => isEmpty && asked && more(),
   )
+
+  const tidy = () => void (tidied.value = loaded.value.filter((row) => hasLeft?.(row)))
 
   whenPersonChanges(renew)
   whenNetworkReturns(() => failed.value && failed.value.end === 'lost' && retry())
@@ -212,6 +223,7 @@ export function usePagedList<Row>(
     renew,
     refresh,
     noteChange,
+    tidy,
     clear,
     restart,
     replace,

@@ -8,16 +8,17 @@ import { favouritesOf } from '@service/subjects/sales'
 import { openApp, settled, type TestApp, until } from '@tests/kit'
 import { isThere } from '@tests/person'
 
-/** The first person has collected these three posts and no others. */
-function collectPosts({ world }: TestApp['service']) {
-  world.posts.forEach((post, index) => {
-    post.collectors = new Set(index < 3 ? [world.people[0].id] : [])
-    Object.assign(post, { title: `收藏${index + 1}号`, media: [], isPrivate: false })
-  })
-}
+/** The first person has collected so many posts and no others. */
+const collectPosts =
+  (count: number) =>
+  ({ world }: TestApp['service']) =>
+    world.posts.forEach((post, index) => {
+      post.collectors = new Set(index < count ? [world.people[0].id] : [])
+      Object.assign(post, { title: `收藏${index + 1}号`, media: [], isPrivate: false })
+    })
 
 test('what is no longer a favourite leaves the collection once that shows anew', async () => {
-  const app = await openApp(pages.collection, { before: collectPosts })
+  const app = await openApp(pages.collection, { before: collectPosts(3) })
   await app.see('收藏2号')
   app.service.refuse('/appCircle/editAppCollection')
   await app.tap(/^收藏 \d/)
@@ -33,6 +34,30 @@ test('what is no longer a favourite leaves the collection once that shows anew',
   await app.see('收藏2号')
   await app.gone('收藏1号')
   await app.gone('收藏3号')
+  await settled()
+
+  app.service.refuse('/appCircle/editAppCollection')
+  const release = app.service.hold('/appCircle/editAppCollection')
+  await app.tap(/^收藏 \d/)
+  app.open(pages.about)
+  app.back()
+  await app.gone('收藏2号')
+  release()
+  await app.see('收藏2号')
+})
+
+test('whoever reads on finds all favourites, and those whose star is off where they were', async () => {
+  const app = await openApp(pages.collection, { before: collectPosts(10) })
+  await app.see('收藏1号')
+  await app.tap(/^收藏 \d/)
+  await app.tap(/^收藏 \d/, 1)
+  await settled()
+  for (const title of ['收藏9号', '收藏10号']) {
+    app.scroll('end')
+    await app.see(title)
+  }
+  app.scroll('start')
+  await app.see(/收藏1号.*收藏2号.*收藏3号/)
 })
 
 test('another tab begins at its first row', async () => {
