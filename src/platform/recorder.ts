@@ -1,12 +1,6 @@
 import { ability } from './ability'
-import { keepFile } from './files'
+import { fileAt, keepFile } from './files'
 import { closeUserMedia, openUserMedia } from './userMedia'
-
-interface Recording {
-  /** The local address of the mp3 file. */
-  file: string
-  seconds: number
-}
 
 const sampleRate = 24000
 
@@ -40,19 +34,23 @@ async function record(maxSeconds: number) {
   return stop
 }
 
-/** Also right when the recorder has not got going yet, as after a very short press. */
-export const stopRecording = ability(async (): Promise<Recording> => {
+/** Gives the local address of the sound. Also right when the recorder has not got going yet, as after a very short press. */
+export const stopRecording = ability(async () => {
   const stop = await finish
   finish = undefined
   if (!stop) throw new Error('nothing is being recorded')
-  const samples = await readSamples(await stop())
-  return { file: keepFile(await encode(samples), 'voice.mp3'), seconds: samples.length / sampleRate }
+  return keepFile(await stop())
 })
 
 export const cancelRecording = ability(() => {
   finish?.then((stop) => stop()).catch(() => {})
   finish = undefined
 })
+
+/** Gives the local address of a recording as an mp3 file, whatever this phone records. */
+export const toMp3 = ability(async (recording: string) =>
+  keepFile(await encode(await readSamples(fileAt(recording))), 'voice.mp3'),
+)
 
 async function readSamples(sound: Blob) {
   if (sound.size < smallestSound) return new Float32Array()

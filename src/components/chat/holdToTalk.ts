@@ -7,7 +7,7 @@ import { cancelRecording, startRecording, stopRecording } from '@/platform/recor
 const farUp = 60
 
 /** Records as long as a button is held; a finger that slides up takes the recording back. */
-export function useHoldToTalk(send: (file: Promise<string>, seconds: number) => void) {
+export function useHoldToTalk(send: (file: string, seconds: number) => void) {
   const held = ref(false)
   const slidUp = ref(false)
   let listening: AbortController | undefined
@@ -44,17 +44,14 @@ export function useHoldToTalk(send: (file: Promise<string>, seconds: number) => 
     cancelRecording()
   }
 
-  function release(seconds: number) {
+  async function release(seconds: number) {
     const refusal = slidUp.value ? '取消发送' : seconds < 1 ? '发送时间过短' : undefined
     if (refusal) {
       cancel()
       return toast(refusal)
     }
     rest()
-    send(
-      stopRecording().then(({ file }) => file),
-      Math.round(seconds),
-    )
+    send(await stopRecording(), Math.round(seconds))
   }
 
   onScopeDispose(() => held.value && cancel())

@@ -4,6 +4,7 @@ import { lookOut, type Outcome, type Reply } from '@/common/reply'
 import { untilSaved } from '@/common/unsaved'
 import { dropFile } from '@/platform/files'
 import { compressImage } from '@/platform/picture'
+import { toMp3 } from '@/platform/recorder'
 
 /** One message on its way into a chat: each press of "send" makes one. */
 export interface OutgoingMessage {
@@ -16,8 +17,6 @@ export interface OutgoingMessage {
   /** Why it failed, in words for people. */
   reason: string
   isStored: boolean
-  /** Of a recording that is still being written: its local address. */
-  file?: Promise<string>
   /** Of one that was sent without an answer: whether the chat holds it by now. */
   hasArrived?: () => boolean
 }
@@ -50,9 +49,9 @@ const isFile = ({ kind }: Words) => kind === 'picture' || kind === 'voice'
 
 let lastId = 0
 
-/** Gives the address of a file that the service can store: a lighter copy of a picture, or nothing where it is none. */
+/** Gives the address of a file for others: a lighter copy of a picture, or a sound that every phone plays. */
 const toStore = ({ kind, content }: Words) =>
-  kind === 'picture' ? compressImage(content, 25).catch(() => undefined) : content
+  (kind === 'picture' ? compressImage(content, 25) : toMp3(content)).catch(() => undefined)
 
 /**
  * Sends what a person writes in the order in which he has sent it, one after the other. Pictures and recordings are uploaded
@@ -83,11 +82,10 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   async function upload(message: OutgoingMessage) {
     message.state = 'uploading'
-    if (message.file) message.words.content = await message.file.catch(() => '')
     const file = await toStore(message.words)
     const stored = file && (await uploadToChat(file).outcome)
     if (file && file !== message.words.content) dropFile(file)
-    if (!stored) fail(message, message.file ? '录音没有保存下来' : '这张图片无法打开')
+    if (!stored) fail(message, message.words.kind === 'picture' ? '这张图片无法打开' : '没有发出去')
     else if (stored.end !== 'done') fail(message, whyNot(stored))
     else {
       const [content = ''] = stored.data
@@ -166,7 +164,7 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
 
   return {
     messages,
-    post(words: Words, file?: Promise<string>) {
+    post(words: Words) {
       const id = ++lastId
       const message = reactive<OutgoingMessage>({
         id,
@@ -175,7 +173,6 @@ export function useOutbox({ send, expect, read, arrived, failed, tooLong, rested
         state: 'waiting',
         reason: '',
         isStored: !isFile(words),
-        file,
       })
       messages.push(message)
       return again(message)

@@ -5,7 +5,7 @@ import { pages } from '@/components/pages'
 import { chooseImage } from '@/platform/album'
 import { notices } from '@/platform/dialogs'
 import { stopAudio } from '@/platform/player'
-import { startRecording, stopRecording } from '@/platform/recorder'
+import { startRecording, stopRecording, toMp3 } from '@/platform/recorder'
 import { signInAs } from '@service/areas/signIn'
 import { chatBetween } from '@service/subjects/chats'
 import { found } from '@service/common/endpoint'
@@ -615,7 +615,7 @@ test.each([
 ])('holding to talk: %o', async ({ held, up, allowed = 0, said, seconds }) => {
   const app = await openChat()
   startRecording.answer(() => new Promise((started) => (allowed ? setTimeout(started, allowed) : started())))
-  stopRecording.answer(async () => ({ file: sampleSound(1), seconds: 9 }))
+  stopRecording.answer(async () => sampleSound(1))
   await app.tap('说话')
   const finger = await app.press('按住 说话')
   await app.see('手指上滑 取消发送')
@@ -634,13 +634,18 @@ test.each([
   }
 })
 
-test('a recording keeps its place before what is written while its file is made', async () => {
+test.each([
+  ['behind it', false],
+  ['past one that fails', true],
+])('what is written while a recording is made into a file goes out %s', async (_, fails) => {
   const app = await openChat()
   let end = () => {}
   startRecording.answer(async () => {})
-  stopRecording.answer(async () => {
+  stopRecording.answer(async () => sampleSound(1))
+  toMp3.answer(async (recording) => {
     await new Promise<void>((resolve) => (end = resolve))
-    return { file: sampleSound(1), seconds: 1 }
+    if (fails) throw new Error('the encoder was lost')
+    return recording
   })
   await app.tap('说话')
   const finger = await app.press('按住 说话')
@@ -649,9 +654,13 @@ test('a recording keeps its place before what is written while its file is made'
   await app.find('语音1秒')
   await app.tap('打字')
   await app.type('输入消息', '听到了吗\n')
-  await settled()
+  await settled(20)
+  expect(app.sent('/exchange/sendOne')).toEqual([])
+  toMp3.reset()
   end()
-  await until(() => expect(app.sent('/exchange/sendOne')).toMatchObject([{ type: '3' }, { message: '听到了吗' }]))
+  if (fails) await app.tap('重发')
+  const messages = [{ type: '3' }, { message: '听到了吗' }]
+  await until(() => expect(app.sent('/exchange/sendOne')).toMatchObject(fails ? messages.reverse() : messages))
 })
 
 test('what plays stops for whoever talks himself, or goes to another page', async () => {
