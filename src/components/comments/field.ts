@@ -140,7 +140,7 @@ export function useCommentField(props: ThreadProps, shown: ShownComments) {
     const written = { said: text.value, attached: picture.value, answered: target.value, beginning }
     if (!written.said.trim() && !written.attached) return
     text.value = picture.value = along.words = ''
-    shown.awaitMove()
+    shown.noteSending()
     deliver(written)
   }
 

@@ -43,19 +43,21 @@ export function useShownComments(of: ThreadProps) {
   }
 
   const page = usePage()
-  /** Since he has last sent something, the reader has moved the page: he keeps his place. */
-  let hasMoved = false
-  function awaitMove() {
-    hasMoved = false
-    page.scroller!.addEventListener('touchmove', () => (hasMoved = true), { once: true, passive: true })
+  /** Whether the reader has moved the page since he sent his last words. */
+  let readsOn = false
+  const moved = () => void (readsOn = true)
+
+  function noteSending() {
+    readsOn = false
+    for (const way of ['touchmove', 'wheel']) page.scroller!.addEventListener(way, moved, { once: true, passive: true })
   }
 
   /** The reader's own new comment, while it is drawn. */
   let arriving: Comment | undefined
 
-  /** Whoever has written it sees it, wherever in the thread he is, unless he reads on by then. */
+  /** Whoever has written it sees it, wherever in the thread he is. If he reads on by then, he keeps his place. */
   async function present(comment: Comment) {
-    arriving = comment
+    if (!readsOn) arriving = comment
     await nextTick()
     arriving = undefined
   }
@@ -123,8 +125,8 @@ export function useShownComments(of: ThreadProps) {
     total,
     count,
     add,
-    awaitMove,
-    isArriving: ({ id }: Comment) => id === arriving?.id && !hasMoved,
+    noteSending,
+    isArriving: ({ id }: Comment) => id === arriving?.id,
     expand,
     leaveOut,
     askReplies,
