@@ -18,6 +18,15 @@ export function keepPlaces(area: Element) {
   return () => places.forEach(({ part, top, left }) => part.scrollTo({ top, left, behavior: 'instant' }))
 }
 
+/** Keeps what is in the middle of the screen there. On an iPhone, whatever comes above it would push it down. */
+export async function keepView(change: Promise<void>) {
+  const seen = document.elementFromPoint(innerWidth / 2, innerHeight / 2)!
+  const { top } = seen.getBoundingClientRect()
+  await change
+  const pushed = seen.getBoundingClientRect().top - top
+  if (pushed) seen.closest('.overflow-y-auto')?.scrollBy({ top: pushed, behavior: 'instant' })
+}
+
 /** Scrolls the area to an offset in the given time. Whoever scrolls it meanwhile takes over. */
 export function scrollArea(area: Element, top: number, duration = 0) {
   const start = area.scrollTop

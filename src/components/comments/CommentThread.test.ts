@@ -321,10 +321,11 @@ test('more comments come as the page reaches its end', async () => {
 })
 
 test('whoever writes at the end of a long thread is led to his words, unless he reads on', async () => {
-  const app = await openThread(inline, (service) => {
+  const longThread = (service: LocalService) => {
     service.world.comments = []
     for (let number = 1; number <= 12; number++) write(service, `第${number}条评论`, 2)
-  })
+  }
+  const app = await openThread(inline, longThread, { clock })
   await app.see('第3条评论')
   scrollPageTo(9999, 0)
   await app.see('第1条评论')
@@ -344,10 +345,16 @@ test('whoever writes at the end of a long thread is led to his words, unless he 
   const release = app.service.hold('/appCircle/appUserReplay')
   await app.type('写评论', '板凳也没了')
   await app.tap('发送')
-  app.drag(await app.find(/^赞.*的评论/), 0, 60)
+  const read = await app.find(/^赞.*的评论/)
+  app.drag(read, 0, 60)
+  // An iPhone keeps nothing in its place by itself.
+  read.closest<HTMLElement>('.overflow-y-auto')!.style.overflowAnchor = 'none'
+  await app.wait(300)
+  const { top } = read.getBoundingClientRect()
   release()
   await app.see('板凳也没了')
   expect(isInView('板凳也没了')).toBe(false)
+  expect(read.getBoundingClientRect().top).toBeCloseTo(top, 0)
 })
 
 test('the emoji panel writes at the end, takes back whole signs and closes with the back key', async () => {

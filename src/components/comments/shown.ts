@@ -13,6 +13,7 @@ import { allUncountedPages, firstRows } from '@/common/allPages'
 import { isSameId } from '@/common/id'
 import { usePagedList, withoutRepeats } from '@/common/pagedList'
 import { readAs, type Reply } from '@/common/reply'
+import { keepView } from '@/platform/measure'
 import { onShow } from '@/platform/navigation'
 import { usePage } from '@/platform/navigation/page'
 import { nextReplyPage, repliesPerPage } from './rules'
@@ -57,7 +58,8 @@ export function useShownComments(of: ThreadProps) {
 
   /** Whoever has written it sees it, wherever in the thread he is. If he reads on by then, he keeps his place. */
   async function present(comment: Comment) {
-    if (!readsOn) arriving = comment
+    if (readsOn) return keepView(nextTick())
+    arriving = comment
     await nextTick()
     arriving = undefined
   }
