@@ -4,7 +4,7 @@ import { relaunch } from '@/platform/navigation'
 import type { Destination } from '@/platform/navigation/route'
 import type { World } from '@service/common/world'
 import { firstPet } from '@service/subjects/pets'
-import { openApp, toursSeen } from './kit'
+import { openApp, settled, toursSeen } from './kit'
 
 /** What is deleted without a question, and what is tapped before. */
 test.each<[name: string, page: (world: World) => Destination, taps: string[], path: string]>([
@@ -12,10 +12,15 @@ test.each<[name: string, page: (world: World) => Destination, taps: string[], pa
   ['版本更新', () => pages.systemNotices, [], '/appPet/deleteMessage'],
   ['第一次带豆豆去游泳', () => pages.mineTab, ['设置这条Show'], '/appUser/editMyShareStatus'],
   ['查看详情', (world) => pages.pet(firstPet(world, world.people[0]).id), ['诊疗'], '/appStore/deletePetMedicalReport'],
+  ['咪语 无谷幼猫奶糕', () => pages.cart, ['编辑'], '/goods/delUserShopPing'],
 ])('%s leaves with the tap, and is back where the service keeps it', async (name, page, taps, path) => {
   const app = await openApp(pages.about, { stored: toursSeen })
-  relaunch(page(app.service.world))
-  for (const tap of taps) await app.tap(tap)
+  async function enter() {
+    relaunch(page(app.service.world))
+    await settled()
+    for (const tap of taps) await app.tap(tap)
+  }
+  await enter()
   await app.see(name)
   app.service.refuse(path)
   const release = app.service.hold(path)
@@ -24,4 +29,15 @@ test.each<[name: string, page: (world: World) => Destination, taps: string[], pa
   await app.gone(name)
   release()
   await app.see(name)
+
+  // Who opens the page anew before the answer doesn't find it again.
+  await enter()
+  const end = app.service.hold(path)
+  await app.tap('删除')
+  await app.gone(name)
+  await enter()
+  await settled()
+  end()
+  await settled()
+  await app.gone(name)
 })

@@ -9,7 +9,7 @@ import {
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
-import { isDeleted, takeOut } from '@/api/memory'
+import { isDeleted, noteDeleted, takeOut } from '@/api/memory'
 import { allPages } from '@/common/allPages'
 import { readAs } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
@@ -117,8 +117,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
 
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
-    kept.value = without(kept.value, gone)
-    list.total.value = Math.max(0, (list.total.value ?? 0) - gone.length)
+    gone.forEach((line) => noteDeleted(thing(line)))
     if (!list.finished.value) return list.reload()
     askCoupons()
   }
