@@ -62,6 +62,7 @@ doWithLittle([
         ],
         page: { totalPage: 1 },
       },
+      '/appUser/getChatGroupList': { data: [{ id: 7 }] },
     },
     refused: ['/appUser/getChatGroupById', '/appUser/getUserHead'],
     sees: ['三花大王加入了群聊', '在吗'],
