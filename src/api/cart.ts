@@ -14,6 +14,7 @@ import {
   type WireOffer,
   writePicked,
 } from './goods'
+import { noteThere } from './memory'
 import type { WireOrderLine } from './orderLines'
 
 /** A line of the cart or a favourite. */
@@ -105,8 +106,11 @@ const readUnit = (wire: WireCartUnit): CartUnit => ({
   stock: numberOf(wire.sukuNum),
 })
 
+export const cartLineThing = (id: CartLine['id']) => ({ kind: 'cart line', id })
+
 function readLine(wire: WireCartLine): CartLine {
   const { id, goodsId, price } = recordOf(wire, 'id', 'goodsId', 'price')
+  noteThere(cartLineThing(id))
   const isPetFood = codeOf(wire.orderType) === 2
   const isLast = codeOf(wire.baseLine) === 1
   const isReached = isYes(wire.getFull)

@@ -14,7 +14,7 @@ import {
 } from '@/common/read'
 import { askOn } from '@/common/reply'
 import { userId } from '@/common/session'
-import { isDeleted, latest, noteChange, noteLook, noteMark, noteRecord, noteStale, turnMark } from './memory'
+import { isDeleted, latest, noteChange, noteLook, noteMark, noteRecord, noteStale, noteThere, turnMark } from './memory'
 import { noteTaken } from './notices'
 import { readPerson, type Person, whetherDoctor, type WirePerson } from './people'
 
@@ -278,18 +278,13 @@ export interface Chat {
 
 export const chatThing = (id: Id) => ({ kind: 'chat', id })
 
-const inList = { isDeleted: false }
-
-/** It comes back with the next message. */
-export const noteChatDeleted = (id: Id) => noteChange(chatThing(id), { isDeleted: true })
-
-export const isChatDeleted = ({ id }: Chat) => isDeleted(chatThing(id)) || latest(chatThing(id), inList).isDeleted
+export const isChatDeleted = ({ id }: Chat) => isDeleted(chatThing(id))
 
 const readChatEntry =
   (kind: ChatKind) =>
   ({ roomId, top, unreadCount, lastMessage, lastTime, OtherInfo }: WireChat): Chat => {
     noteMark('pin', chatThing(roomId), isYes(top))
-    noteRecord(chatThing(roomId), inList)
+    noteThere(chatThing(roomId))
     const partner = readPerson(OtherInfo)
     const chat = {
       id: roomId,

@@ -3,6 +3,7 @@ import type { Id } from '@/common/id'
 import { isYes, numberOf, pageOf, recordOf, textOf } from '@/common/read'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { type Medium, readMedia, type WireMedium } from './content'
+import { noteThere } from './memory'
 
 /** Something that the reader has answered or read, as the service tells it. A Show post has no `circleTypeId`. */
 interface WireEntry {
@@ -67,12 +68,18 @@ export const getOwnReplies = (pageNo: number) =>
     media: readMedia(row.circlePictures).slice(0, 1),
   }))
 
+export const historyThing = (id: Id) => ({ kind: 'history', id })
+
 export const getHistory = (pageNo: number) =>
-  ask(4, pageNo, (row: WireHistoryEntry) => ({
-    ...readEntry(row),
-    id: recordOf(row, 'historyId').historyId,
-    answer: '',
-    media: readMedia([{ type: row.pictureType ?? 1, url: textOf(row.picture) }]),
-  }))
+  ask(4, pageNo, (row: WireHistoryEntry) => {
+    const { historyId } = recordOf(row, 'historyId')
+    noteThere(historyThing(historyId))
+    return {
+      ...readEntry(row),
+      id: historyId,
+      answer: '',
+      media: readMedia([{ type: row.pictureType ?? 1, url: textOf(row.picture) }]),
+    }
+  })
 
 export const deleteHistory = (ids: HistoryEntry['id'][]) => ajax.post('/appCircle/deleteMyHistory', { ids })

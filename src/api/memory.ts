@@ -48,7 +48,8 @@ interface KeptMark {
 }
 
 const marks = reactive(new Map<string, KeptMark>())
-const deleted = reactive(new Set<string>())
+/** When the reader has deleted what. */
+const deleted = reactive(new Map<string, number>())
 /** What the reader is deleting, until the service has answered. */
 const leaving = reactive(new Set<string>())
 const changes = reactive(new Map<string, Change>())
@@ -205,7 +206,12 @@ export async function hasTurned(
 }
 
 /** The reader has deleted this. Lists leave it out from now on. */
-export const noteDeleted = (thing: Thing) => void deleted.add(keyOf(thing))
+export const noteDeleted = (thing: Thing) => void deleted.set(keyOf(thing), nextMoment())
+
+/** A reply lists what may come back after it was deleted, as a chat does with its next message. */
+export function noteThere(thing: Thing) {
+  if (!isOlderThan(deleted.get(keyOf(thing)) ?? 0)) deleted.delete(keyOf(thing))
+}
 
 /** Whether it is gone from the list in which it stood, whichever phone has deleted it. */
 export const findDeleted = (thing: Thing, list: Reply<{ id?: Id }[]>) =>

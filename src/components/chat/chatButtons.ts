@@ -1,6 +1,6 @@
 import { computed } from 'vue'
-import { type Chat, type ChatKind, chatThing, deleteChat, getChats, noteChatDeleted, turnChatPin } from '@/api/chats'
-import { markOf, takeOut } from '@/api/memory'
+import { type Chat, type ChatKind, chatThing, deleteChat, getChats, turnChatPin } from '@/api/chats'
+import { markOf, noteDeleted, takeOut } from '@/api/memory'
 import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 
@@ -16,7 +16,7 @@ export function useChatRemoval(kind: ChatKind) {
             id,
           ),
       })
-      noteChatDeleted(id)
+      noteDeleted(chatThing(id))
     },
     { lastOf: (id) => id },
   )

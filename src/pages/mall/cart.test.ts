@@ -183,6 +183,12 @@ test('deleting takes out the ticked lines with the tap, and brings them back if 
   await app.tap('删除', 3)
   await app.gone('咪语 鲜肉猫条')
   await app.see('粮仓(1)')
+  await settled()
+
+  // Put in again, it may have the id that it had.
+  fill(['咪语 鲜肉猫条', 1, true])(app.service)
+  noteStale('cart')
+  await app.see('咪语 鲜肉猫条')
 })
 
 test('a line that another phone has deleted goes too, though the service knows it no more', async () => {

@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import {
   type CartLine,
+  cartLineThing,
   cartLineToBuy,
   type CartUnit,
   deleteCartLines,
@@ -27,13 +28,12 @@ interface Host {
   toBuy?: typeof cartLineToBuy
 }
 
-const thing = ({ id }: CartLine) => ({ kind: 'cart line', id })
 const without = (lines: CartLine[], gone: CartLine[]) => lines.filter(({ id }) => gone.every((line) => line.id !== id))
 
 /** A person's cart, and all that can be done to its lines. Its total is counted anew at every change. */
 export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
   const { list, lines: kept, current, set, tell, isTelling, whenTold } = useCartList(askCoupons)
-  const lines = computed(() => kept.value.filter((line) => !isDeleted(thing(line))))
+  const lines = computed(() => kept.value.filter((line) => !isDeleted(cartLineThing(line.id))))
   const ticked = computed(() => lines.value.filter(({ isTicked }) => isTicked))
   const total = computed(() => totalOf(ticked.value))
   const isAllTicked = computed(() => ticked.value.length > 0 && ticked.value.length === lines.value.length)
@@ -117,7 +117,7 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
 
   /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
   function drop(gone: CartLine[]) {
-    gone.forEach((line) => noteDeleted(thing(line)))
+    gone.forEach(({ id }) => noteDeleted(cartLineThing(id)))
     if (!list.finished.value) return list.reload()
     askCoupons()
   }
@@ -154,7 +154,11 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     chooseUnit,
     findMore,
     checkOut,
-    remove: (gone: CartLine[]) => takeOut(gone.map(thing), remove(gone)),
+    remove: (gone: CartLine[]) =>
+      takeOut(
+        gone.map(({ id }) => cartLineThing(id)),
+        remove(gone),
+      ),
   }
 }
 
