@@ -9,7 +9,7 @@ import { createService } from '@service/index'
 import { addGoods, findByName, findUnit } from '@service/subjects/goods'
 import { renewalOf } from '@service/subjects/membership'
 import { moveOrders } from '@service/subjects/orderProgress'
-import { cancelOrder, ordersOf, settle } from '@service/subjects/orders'
+import { cancelOrder, deleteOrder, ordersOf, settle } from '@service/subjects/orders'
 import { purseOf, usableCoupons } from '@service/subjects/purse'
 import { openApp, settled, until } from '@tests/kit'
 import { askAs } from '@tests/service'
@@ -310,6 +310,24 @@ test('cans that have come since the page was shown count', async () => {
   await app.see('网络出错，请重试')
   app.service.heal('/order/gotoAppOrder')
   await toPayment()
+})
+
+test('whoever has deleted his order and lacks cans by now can buy them, and orders anew', async () => {
+  const { app, buyer, placed, leaveUnpaid, toPayment } = await openCheckout()
+  await leaveUnpaid()
+  await app.tap('稍后再付')
+  await app.at(pages.orderCentre('goods', 'toPay'))
+  const order = found(placed()[0])
+  cancelOrder(app.service.world, order)
+  deleteOrder(order)
+  buyer.cans = 10
+  app.back()
+  await app.tap('购买罐头')
+  buyer.cans = 1000
+  app.back()
+  await toPayment()
+  await app.tap('确认支付')
+  await app.find('确认付款')
 })
 
 test('who lacks food stamps hears it from the service', async () => {
