@@ -17,13 +17,21 @@ interface Selling {
   /** The purchase of this page, by its id. */
   ownId: Ref<string | undefined>
   notices: PaymentNotices
+  /** Whoever has closed the choice of the channel, and then says that he wants it, does. */
+  wantAgain: () => void
   /** Orders the same on another page. Otherwise this one does. */
   orderAnew?: () => unknown
 }
 
 /** What has become of earlier tries is cleared up before more is paid: with the service, and else with the person. */
-export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
+export function useEarlierTries({ ownId, notices, wantAgain, orderAnew }: Selling) {
   const { fate, doubtShown } = notices
+
+  async function ask(question: Question) {
+    const isWanted = await confirm(question)
+    if (isWanted) wantAgain()
+    return isWanted
+  }
 
   /** A try of this page, or for the same on another one. */
   async function clearUp(purchase: Purchase): Promise<Step> {
@@ -55,7 +63,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
     const known = isUnheard ? 'placed' : standing.known
     if (saysPaid(standing)) {
       noteStanding(purchase, standing)
-      return (await confirm(told[known].question!)) ? 'goOn' : 'stop'
+      return (await ask(told[known].question!)) ? 'goOn' : 'stop'
     }
     const isOwn = order && hasOrder(findPurchase(ownId.value)?.orders ?? [], order)
     const isOver = known === 'placed' && (await askFate(purchase, [order!])).fate
@@ -75,7 +83,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   /** Asks first, where there is a question. It may have been paid while the person was thinking. */
   async function goOnAfter(purchase: Purchase, known: Standing, question?: Question): Promise<Step> {
     const isAsked = question && !saysPaid(known)
-    if (isAsked && !(await confirm(question))) return 'stop'
+    if (isAsked && !(await ask(question))) return 'stop'
     const standing = (isAsked && (await askStanding(purchase))) || known
     if (!findPurchase(purchase.id)) return 'stop'
     if (!saysPaid(standing)) {
@@ -101,7 +109,7 @@ export function useEarlierTries({ ownId, notices, orderAnew }: Selling) {
   }
 
   async function offerAnew(question: Question): Promise<Step> {
-    const isWanted = await confirm(question)
+    const isWanted = await ask(question)
     if (isWanted && !orderAnew) {
       ownId.value = fate.value = undefined
       return 'goOn'

@@ -244,6 +244,19 @@ function settleLast({ app }: Pick<Left, 'app'>) {
   return askAs(app.service, 0)('/pay/settle', { channel: 'alipay', order })
 }
 
+test('whoever closes the choice of the channel, and then says that he orders anew, is led to pay', async () => {
+  const left = await leaveUnpaid('goods')
+  const { app } = left
+  deleteLast(left)
+  await app.tap('继续支付')
+  const release = app.service.hold('/order/checkOrderStatus')
+  await app.tap('确认支付')
+  await until(() => expect(app.service.held).toBeGreaterThan(0))
+  await app.tap('关闭')
+  release()
+  await app.find('确认付款')
+})
+
 /** Only what is cancelled can be deleted. */
 function deleteLast({ world, placed }: Pick<Left, 'world' | 'placed'>) {
   const order = found(placed()[0])

@@ -128,10 +128,10 @@ export function usePayment(host: Host) {
   const notices = usePaymentNotices()
   const { sheetShown, failureShown, doubtShown, shownDoubt, fate } = notices
   watch(isPaid, (paid) => paid && notices.closeSheets())
-  const earlier = useEarlierTries({ ...host, ownId, notices })
   /** Whoever closes the choice of the channel once he has confirmed it isn't led to pay. */
   let hasChosen = false
   const isWanted = () => sheetShown.value || !hasChosen
+  const earlier = useEarlierTries({ ...host, ownId, notices, wantAgain: () => (hasChosen = sheetShown.value) })
   const sheet = usePaymentSheet({ page, notices, isWanted, fail })
 
   const seller = { page, sells: () => ownId.value, tellPaid, tellUnpaid: fail, success: host.success }
