@@ -369,7 +369,6 @@ function payAnew({ world, buyer }: Left, unpaid: Order, other?: Partial<Order>) 
 
 test.each([
   ['cancelled', '订单已取消', ({ world }: Left, order: Order) => cancelOrder(world, order)],
-  ['cancelled and deleted', '订单已取消', deleteLast],
   ['paid by another order', '同样的服务已经另外下单付款了', payAnew],
   [
     'cancelled, paying another pet’s on another day,',

@@ -173,9 +173,11 @@ export function usePayment(host: Host) {
     // Of what is no order, the payment sheet tells first.
     if (opened && !purchase.orders.length) return
     const standing = await tellIfPaid(purchase)
-    if (!standing || standing.known === 'untold' || saysPaid(standing) || !(opened || host.orderId)) return
+    // That its list lacks it is no news as long as nobody wants to pay.
+    const isTold = standing && !['untold', 'missing'].includes(standing.known)
+    if (!isTold || saysPaid(standing) || !(opened || host.orderId)) return
     // Nobody is told to hurry for what is closed.
-    const known = standing.known === 'missing' ? 'closed' : await hearFate(purchase)
+    const known = await hearFate(purchase)
     if (host.orderId) fate.value = known
     if (!known && opened && opened === sheet.opened()) fail()
   })

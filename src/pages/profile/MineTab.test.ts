@@ -74,7 +74,7 @@ test('a post is made private, though the answer is lost, then deleted; others ne
   await app.find('公开')
   await app.tap('删除')
   await until(() => expect(titles(app)).toEqual(['第2条']))
-  expect(app.service.world.posts).not.toContain(post)
+  await until(() => expect(app.service.world.posts).not.toContain(post))
 })
 
 test('who may see a post is as the service has told last, whichever phone has changed it', async () => {
