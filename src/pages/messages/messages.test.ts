@@ -9,6 +9,7 @@ import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
 import { notify } from '@service/subjects/notices'
 import { openApp, settled, until } from '@tests/kit'
+import { askAs } from '@tests/service'
 
 const clock = '2026-05-13 10:20'
 const me = 1001
@@ -67,6 +68,13 @@ test('a swipe pins a chat, or deletes it from this list alone', async () => {
   await until(() => expect(names()[0]).toBe('三花大王'))
   const { letters, sides } = chatBetween(app.service.world, 1, me, 1003)
   await until(() => expect([sides[me]?.deleted, sides[1003]?.deleted]).toEqual([letters.length, 0]))
+  await settled()
+
+  // With the next message, it is back.
+  await askAs(app.service, 2)('/exchange/sendOne', { otherId: me, message: '带上飞盘', type: 1, version: 1 })
+  app.open(pages.about)
+  app.back()
+  await app.see('带上飞盘')
 })
 
 test('what was read on its way out of a chat isn’t counted in the list, whichever answer comes first', async () => {
