@@ -1,4 +1,4 @@
-import { claimGroupBuy, findGroupSupport, type GroupBuy, type GroupGoods, voteForGroupBuy } from '@/api/groupBuys'
+import { claimGroupBuy, findGroupSupport, type GroupBuy, type GroupGoods } from '@/api/groupBuys'
 import { toDate } from '@/common/dates'
 import { useSubmit } from '@/common/submit'
 
@@ -13,19 +13,11 @@ export function groupTime({ starts, ends }: Pick<GroupGoods, 'starts' | 'ends'>)
   return toDate(starts) < now && toDate(ends) > now ? '剩余时间' : '活动已结束'
 }
 
-/** What people do for a group buy that doesn't run yet: they vote for it, and one of them keeps it. */
-export function useGroupSupport() {
-  const vote = useSubmit(({ send }, group: GroupBuy | GroupGoods) =>
-    send<unknown>(() => voteForGroupBuy(group), {
-      refused: '没有投成功，请重试',
-      isDone: () => findGroupSupport(group.id, 'vote'),
-    }),
-  )
-  const claim = useSubmit(({ send }, group: GroupBuy | GroupGoods) =>
+/** One of those who want a group buy keeps it. */
+export const useGroupClaim = () =>
+  useSubmit(({ send }, group: GroupBuy | GroupGoods) =>
     send<unknown>(() => claimGroupBuy(group), {
       refused: '没有认领成功，请重试',
       isDone: () => findGroupSupport(group.id, 'claim'),
     }),
   )
-  return { vote, claim }
-}
