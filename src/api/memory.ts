@@ -222,15 +222,12 @@ export const findDeleted = (thing: Thing, list: Reply<{ id?: Id }[]>) =>
 
 export const isDeleted = (thing: Thing) => deleted.has(keyOf(thing)) || leaving.has(keyOf(thing))
 
-/**
- * For what is deleted without a question: lists leave it out from the tap on, and have it back where the service keeps it.
- * The deletion itself notes what is gone, also for lists that were asked for before its answer.
- */
-export async function takeOut(things: Thing[], deletion: Promise<unknown>) {
+/** For what is deleted without a question: lists leave it out from the tap on, and have it back where the service keeps it. */
+export async function takeOut(things: Thing[], deletion: Promise<boolean>) {
   const keys = things.map(keyOf)
   keys.forEach((key) => leaving.add(key))
   try {
-    await deletion
+    if (await deletion) things.forEach(noteDeleted)
   } finally {
     keys.forEach((key) => leaving.delete(key))
   }

@@ -5,7 +5,7 @@ import { userId } from '@/common/session'
 import { type ItemKind, readItemKind } from '@/rules/itemKinds'
 import { type MessageKind, messageKinds, type NoticeList, noticeLists } from '@/rules/messageKinds'
 import { adviceClass, contentKinds, type Medium, readMedia } from './content'
-import { isDeleted, latest, noteChange, noteDeleted, noteLook, noteStale } from './memory'
+import { isDeleted, latest, noteChange, noteLook, noteStale } from './memory'
 import { readPerson, noteTies, type Person } from './people'
 
 interface WireMessageCount {
@@ -99,11 +99,6 @@ export const markNoticeRead = (id: number) => ajax.post('/appPet/readPetTree', {
 export const deleteNotice = (id: number) => ajax.post('/appPet/deleteMessage', { id })
 
 export const noticeThing = (id: number) => ({ kind: 'notice', id })
-
-export function noteNoticeDeleted(id: number) {
-  noteDeleted(noticeThing(id))
-  noteStale('unread')
-}
 
 export const isNoticeDeleted = ({ id }: Notice) => isDeleted(noticeThing(id))
 

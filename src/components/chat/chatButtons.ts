@@ -1,23 +1,21 @@
 import { computed } from 'vue'
 import { type Chat, type ChatKind, chatThing, deleteChat, getChats, turnChatPin } from '@/api/chats'
-import { markOf, noteDeleted, takeOut } from '@/api/memory'
+import { markOf, takeOut } from '@/api/memory'
 import { isGoneFrom, readAs } from '@/common/reply'
 import { useSubmit } from '@/common/submit'
 
 /** Deletes a chat from one's own list. */
 export function useChatRemoval(kind: ChatKind) {
   const remove = useSubmit(
-    async ({ send }, id: number) => {
-      await send<unknown>(() => deleteChat(kind, id), {
+    ({ send }, id: number) =>
+      send<unknown>(() => deleteChat(kind, id), {
         refused: '没有删除成功，请重试',
         isDone: () =>
           isGoneFrom(
             readAs(getChats(kind), ({ rows }) => rows),
             id,
           ),
-      })
-      noteDeleted(chatThing(id))
-    },
+      }),
     { lastOf: (id) => id },
   )
   return ({ id }: Chat) => takeOut([chatThing(id)], remove(id))

@@ -10,7 +10,7 @@ import {
   setCartCount,
   tickCartLine,
 } from '@/api/cart'
-import { isDeleted, noteDeleted, takeOut } from '@/api/memory'
+import { isDeleted, takeOut } from '@/api/memory'
 import { allPages } from '@/common/allPages'
 import { readAs } from '@/common/reply'
 import { type Submission, useSubmit } from '@/common/submit'
@@ -115,13 +115,6 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
     goOn()
   }
 
-  /** Takes deleted lines out. Where more pages wait, they have moved up, so the list begins anew. */
-  function drop(gone: CartLine[]) {
-    gone.forEach(({ id }) => noteDeleted(cartLineThing(id)))
-    if (!list.finished.value) return list.reload()
-    askCoupons()
-  }
-
   const remove = useSubmit(
     async (submission, gone: CartLine[]) => {
       if (!gone.length) return
@@ -132,7 +125,9 @@ export function useCart({ removed, toBuy = cartLineToBuy }: Host = {}) {
         isGone: () => readAs(allPages(getCart), (left) => without(left, gone).length === left.length || undefined),
       })
       toast('删除成功')
-      drop(gone)
+      // Where more pages wait, they have moved up.
+      if (list.finished.value) askCoupons()
+      else list.reload()
       removed?.(submission)
     },
     { lastOf: (gone) => gone.map(({ id }) => id).join() },

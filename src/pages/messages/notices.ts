@@ -1,12 +1,11 @@
 import { contentOf } from '@/api/items'
-import { takeOut } from '@/api/memory'
+import { noteStale, takeOut } from '@/api/memory'
 import {
   deleteNotice,
   getNotices,
   isNoticeDeleted,
   markNoticeRead,
   type Notice,
-  noteNoticeDeleted,
   noticeThing,
   type PostNotice,
 } from '@/api/notices'
@@ -40,7 +39,7 @@ export function useNotices(kind: NoticeList) {
         refused: '没有删除成功，请重试',
         isDone: () => askOn<unknown, unknown>(erase(), gone, gone),
       })
-      noteNoticeDeleted(id)
+      noteStale('unread')
     },
     { lastOf: (id) => id },
   )
