@@ -99,7 +99,7 @@ export function usePagedList<Row>(
     if (page === 1 && latest === reply && changes !== before) return ask(1, false, joins)
     const isCurrent = beginning === beginnings
     // As long as nothing is there, the answer to an earlier question counts too.
-    const isFirst = changes === before && (isCurrent || !arrived)
+    const isFirst = changes === before && (isCurrent || !loaded.value.length)
     const isWanted = isCurrent && page > 1 ? page === arrived + 1 : isFirst
     if (outcome.end === 'done' && isWanted) {
       const { rows: fresh, total: all } = outcome.data

@@ -40,6 +40,8 @@ export function useNotices(kind: NoticeList) {
         isDone: () => askOn<unknown, unknown>(erase(), gone, gone),
       })
       noteStale('unread')
+      // Pages that were read meanwhile still counted it.
+      list.renew()
     },
     { lastOf: (id) => id },
   )
