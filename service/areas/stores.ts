@@ -22,6 +22,7 @@ import { type Cents, fromCents, yuan } from '@/rules/money'
 import { partOf } from '@/rules/prices'
 import { ownAddress } from '../subjects/addresses.ts'
 import { claimedLicence, isOwner, keeperOf, ownClaim, storeClaim } from '../subjects/claims.ts'
+import { toOwnBalance } from '../demo/answers.ts'
 import { type DemoStore, extrasOf, itemsOf } from '../demo/stores.ts'
 import { trades } from '../demo/trades.ts'
 import { teamOf } from '../subjects/doctors.ts'
@@ -141,7 +142,7 @@ function storeSide(world: World, store: DemoStore) {
   function earn(news: string, order: Order, earned: Cents) {
     const earner = keeper()
     if (earner) give(world, earner, { commission: earned }, order.lines[0].name)
-    const money = `${yuan(earned, { short: true })}已记入佣金，在“我的店铺”最下面可以兑换成余额`
+    const money = `${yuan(earned, { short: true })}已记入佣金。${toOwnBalance}`
     tell(news, order, earned ? money : undefined)
   }
 

@@ -18,6 +18,9 @@ export const friendWords = [
 export const toStoredValue =
   '在「线上商店」点「会员中心」，再依次点「我的次卡」「购买次卡」「粮票换购」「粮票明细」「储值中心」'
 
+/** For whoever has earned commission. */
+export const toOwnBalance = `${toStoredValue}，选「佣金兑换」就能转成余额`
+
 /** What the help desk says first on a day. */
 export const deskGuide = `这里只有自动回复，没有人在。毛孩子要是不舒服，现在就去最近的医院。
 · 订单、退款和发票：在「Mine」的「商店」里，看「我的订单」和「退款/售后」

@@ -1,6 +1,6 @@
 import { type Cents, yuan } from '@/rules/money'
 import { partOf } from '@/rules/prices'
-import { toStoredValue } from '../demo/answers.ts'
+import { toOwnBalance } from '../demo/answers.ts'
 import { notify } from './notices.ts'
 import { give } from './purse.ts'
 import { kept, type Person, type World } from '../common/world.ts'
@@ -31,6 +31,6 @@ export function rewardInviter(world: World, guest: Person, price: Cents) {
   const reward = partOf(price, commission)
   give(world, owner, { commission: reward }, '好友储值奖励')
   const title = `收到佣金${yuan(reward, { short: true })}`
-  const content = `${guest.name}储值了，谢谢您的邀请。${toStoredValue}，选「佣金兑换」就能转成余额。`
+  const content = `${guest.name}储值了，谢谢您的邀请。${toOwnBalance}。`
   notify(world, { to: owner.id, kind: 'system', title, content })
 }
