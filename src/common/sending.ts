@@ -102,13 +102,16 @@ export interface Ways {
 /** Ends a submission whose outcome the person has been told. */
 export const over = Symbol('over')
 
-/** Tells why it takes longer, where an answer was lost and nobody knows yet what has come about. */
-export async function clearUp<Answer>(work: () => Promise<Answer>) {
-  const hide = showLoading('网络不稳，正在确认')
+/**
+ * Tells why it takes longer, where an answer was lost and nobody knows yet what has come about. Over another page, that would
+ * be taken for news of what is done there.
+ */
+async function clearUp<Answer>(page: Page, work: () => Promise<Answer>) {
+  const hide = topPage() === page ? showLoading('网络不稳，正在确认') : undefined
   try {
     return await work()
   } finally {
-    hide()
+    hide?.()
   }
 }
 
@@ -181,7 +184,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
     let outcome = await (isDone && sent.state
       ? unlessDone(await isDone().outcome, request)
       : hear(request().outcome, page))
-    if (outcome.end === 'lost') outcome = await clearUp(() => sendAgain(request, isDone))
+    if (outcome.end === 'lost') outcome = await clearUp(page, () => sendAgain(request, isDone))
     if (isGone && outcome.end === 'refused' && !outcome.signedOut) {
       const refused = { outcome: Promise.resolve(outcome) }
       outcome = await unlessDone(await isGone().outcome, () => refused)
@@ -266,7 +269,7 @@ export function createSending({ page, by, isWanted }: Sender): Ways {
   /** What the answer would have told, or nothing where it can be sent anew. */
   async function findOut<Found>(one: OpenTry<Found>) {
     const { ask, state, about, mayHide } = one
-    const known = await clearUp(() => inTime(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted))))
+    const known = await clearUp(page, () => inTime(() => (state ? insist(ask!, isWanted) : lookOut(ask!, isWanted))))
     endUnlessWanted()
     if (known.end === 'done' && (known.data !== undefined || !mayHide)) {
       one.state = 'missing'
