@@ -222,8 +222,11 @@ export interface FavouriteGoods {
 
 const favouriteKinds: Record<number, FavouriteGoods['kind']> = { 2: 'service', 4: 'package' }
 
+export const favouriteThing = (id: FavouriteGoods['id']) => ({ kind: 'favourite goods', id })
+
 function readFavourite(wire: WireCartLine): FavouriteGoods {
   const { id, goodsId } = recordOf(wire, 'id', 'goodsId')
+  noteThere(favouriteThing(id))
   noteFavourite(goodsId, true)
   return {
     kind: favouriteKinds[wire.goodsType] ?? (codeOf(wire.orderType) === 2 ? 'petFood' : 'online'),

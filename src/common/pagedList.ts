@@ -52,8 +52,9 @@ export function usePagedList<Row>(
   const isOld = ref(false)
   /** Counts what was chosen. Each choice is read from its start. */
   const choices = ref(0)
-  /** The page last asked for, and the last that has come. */
+  /** The page last asked for, whether it joins the rows before it, and the last that has come. */
   let asked = 0
+  let joining = false
   let arrived = 0
   /** The page that has told where the list ends. Later ones were asked for in case there was more by then. */
   let end = Infinity
@@ -93,6 +94,7 @@ export function usePagedList<Row>(
     const reply = load(page)
     latest = reply
     asked = page
+    joining = joins
     loading.value = true
     failed.value = false
     const outcome = await waitFor(reply.outcome, () => latest === reply && (failed.value = late))
@@ -185,7 +187,7 @@ export function usePagedList<Row>(
   }
 
   /** Asks once more for the page that didn't arrive. */
-  const retry = () => ask(asked, true)
+  const retry = () => ask(asked, true, joining)
 
   async function readOn() {
     if (failed.value) return void retry()

@@ -1,0 +1,97 @@
+import fc from 'fast-check'
+import { nextTick, reactive } from 'vue'
+import { expect, test } from 'vitest'
+import { openComponent } from '@tests/kit'
+import { usePagedList } from './pagedList'
+import type { ListPage } from './read'
+import type { Reply } from './reply'
+
+interface Row {
+  id: number
+}
+
+const size = 10
+
+/** A list of the service, the person who reads and deletes it, and what is on its way between them. */
+function startReading(count: number, tellsPages: boolean) {
+  const there = Array.from({ length: count }, (_, id) => id)
+  const deleted = reactive(new Set<number>())
+  const onTheWay: { arrive?: () => void; answer: () => void }[] = []
+
+  const load = (page: number): Reply<ListPage<Row>> => ({
+    outcome: new Promise((resolve) => {
+      const data: ListPage<Row> = { rows: [] }
+      function arrive() {
+        data.rows = there.slice((page - 1) * size, page * size).map((id) => ({ id }))
+        if (tellsPages) data.pages = Math.ceil(there.length / size)
+      }
+      onTheWay.push({ arrive, answer: () => resolve({ end: 'done', data }) })
+    }),
+  })
+  const list = usePagedList(load, { hides: ({ id }) => deleted.has(id) })
+  const shown = () => list.rows.value.map(({ id }) => id)
+
+  /** Every request arrives at some time, and is answered later. */
+  async function goOn(place = 0) {
+    const one = onTheWay[place % onTheWay.length]
+    if (!one) return
+    one.arrive?.()
+    if (one.arrive) return void (one.arrive = undefined)
+    onTheWay.splice(onTheWay.indexOf(one), 1)
+    one.answer()
+    await nextTick()
+    await nextTick()
+  }
+  async function settle() {
+    while (onTheWay.length) await goOn()
+  }
+
+  function remove(place: number) {
+    const id = shown()[place % shown().length]
+    if (id === undefined) return
+    deleted.add(id)
+    onTheWay.push({ arrive: () => there.splice(there.indexOf(id), 1), answer: list.refresh })
+  }
+
+  async function readToTheEnd() {
+    await settle()
+    for (let page = 0; page < 20 && !list.finished.value; page++) {
+      list.more()
+      await settle()
+    }
+  }
+  return { list, there, shown, settle, readToTheEnd, steps: { remove, goOn, more: list.more, show: list.refresh } }
+}
+
+const step = fc.constantFrom('remove', 'more', 'show', 'goOn', 'goOn', 'goOn')
+const road = fc.record({
+  count: fc.nat(45),
+  tellsPages: fc.boolean(),
+  steps: fc.array(fc.tuple(step, fc.nat(30)), { minLength: 5, maxLength: 40 }),
+})
+
+test('whoever deletes and reads on finds every row that is left, in whatever order the answers come', async () => {
+  const roads = fc.sample(road, { numRuns: 500, seed: 1 })
+  let readers: ReturnType<typeof startReading>[] = []
+  await openComponent({
+    setup() {
+      readers = roads.map(({ count, tellsPages }) => startReading(count, tellsPages))
+      return () => undefined
+    },
+  })
+  for (const [index, { steps, ...rest }] of roads.entries()) {
+    const reader = readers[index]!
+    reader.list.reload()
+    await reader.settle()
+    for (const [name, place] of steps) {
+      reader.steps[name as keyof typeof reader.steps](place)
+      await nextTick()
+      await nextTick()
+    }
+    await reader.readToTheEnd()
+    expect(
+      [...reader.shown()].sort((one, other) => one - other),
+      JSON.stringify({ ...rest, steps }),
+    ).toEqual(reader.there)
+  }
+})
