@@ -3,7 +3,7 @@ import { storage } from '@/common/storage'
 
 declare module '@/common/storage' {
   interface StoredValues {
-    /** How high the late parts of pages were when they last came, in px. */
+    /** How high the late parts of pages were when they last came, in rpx. */
     rooms: Record<string, number>
   }
 }
@@ -29,7 +29,7 @@ export function useRoom(
   },
 ) {
   const last = storage.get('rooms')?.[name]
-  const room = ref(last === undefined ? usual : `${last}px`)
+  const room = ref(last === undefined ? usual : `calc(var(--rpx) * ${last})`)
   const isSeen = ref(true)
 
   const observer = new IntersectionObserver((steps) => (isSeen.value = steps.at(-1)!.isIntersecting))
@@ -49,7 +49,8 @@ export function useRoom(
     if (Math.abs(grown) > unnoticed && (seen || bottom <= area.getBoundingClientRect().top)) area.scrollTop += grown
     const taken = part.value.firstElementChild!.clientHeight
     // A page that lies under another may have no height at all.
-    if (comes !== came && comes === taken > 0) storage.set('rooms', { ...storage.get('rooms'), [name]: taken })
+    if (comes !== came && comes === taken > 0)
+      storage.set('rooms', { ...storage.get('rooms'), [name]: (taken * 750) / area.clientWidth })
   })
 
   return room
