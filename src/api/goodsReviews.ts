@@ -13,8 +13,7 @@ import {
   Refused,
   textOf,
 } from '@/common/read'
-import { readAs } from '@/common/reply'
-import { isDeleted, noteDeleted } from './memory'
+import { findDeleted, isDeleted, noteDeleted } from './memory'
 import { type Person, readPerson, type WirePerson } from './people'
 
 /** What somebody thinks of goods or a service. */
@@ -85,14 +84,10 @@ export const deleteGoodsReview = (review: GoodsReview) =>
 
 /** After a lost answer: gives something if the review has left the latest of its goods. `place`: how far down it stood. */
 export const findDeletedGoodsReview = (review: GoodsReview, goodsId: Id, place: number) =>
-  // Among those with pictures it stands no further down.
-  readAs(
+  findDeleted(
+    thing(review),
+    // Among those with pictures it stands no further down.
     firstRows(place + 10, (pageNo, pageSize) =>
       askReviews(goodsId, { pageNo, pageSize, state: Number(review.pictures.length > 0) }),
     ),
-    (rows) => {
-      if (rows.some(({ id }) => id === review.id)) return
-      noteDeleted(thing(review))
-      return true as const
-    },
   )

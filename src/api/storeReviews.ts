@@ -2,11 +2,11 @@ import { ajax } from '@/common/ajax'
 import { allPages } from '@/common/allPages'
 import type { Id } from '@/common/id'
 import { codeOf, isYes, listOf, listOrNone, numberOf, pageOf, readRows, recordOf, Refused, textOf } from '@/common/read'
-import { isGoneFrom, readAs } from '@/common/reply'
+import { readAs } from '@/common/reply'
 import { isMe, userId } from '@/common/session'
 import { like, newIn } from '@/common/traces'
 import { contentKinds, isUnwanted, noteReactions } from './content'
-import { noteDeleted, notePublished } from './memory'
+import { findDeleted, noteDeleted, notePublished } from './memory'
 import { readPerson, type Person, type WirePerson } from './people'
 
 export interface WireStoreReview {
@@ -76,10 +76,7 @@ export const deleteStoreReview = (id: number) =>
 
 /** After a lost answer: gives something if the review has left those of its store. */
 export const findDeletedStoreReview = (id: number, storeId: Id) =>
-  readAs(isGoneFrom(getAllStoreReviews(storeId), id), (isGone) => {
-    if (isGone) noteDeleted(reviewContent(id))
-    return isGone
-  })
+  findDeleted(reviewContent(id), getAllStoreReviews(storeId))
 
 interface NewStoreReview {
   storeId: Id
