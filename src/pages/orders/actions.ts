@@ -24,7 +24,7 @@ export interface OrderAction<Order> {
   isOffered: (order: Order, extras: Extra[]) => boolean
   open?: (order: Order) => void
   change?: {
-    question: string
+    question: string | ((order: Order) => string)
     send: (order: Order) => Reply<unknown>
     /** After a lost answer: gives something once the order has changed. A second time would be refused. */
     isDone: (order: Order) => Reply<true | undefined>

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { fromCents, yuan } from '@/rules/money'
+import { slots } from '@/rules/slots'
 import { addressesOf } from '@service/subjects/addresses'
 import { found } from '@service/common/endpoint'
 import type { LocalService } from '@service/index'
@@ -143,4 +144,19 @@ test.each<[string, string, (order: Order, service: LocalService) => unknown]>([
   await app.tap('确认支付')
   await until(() => expect([...asked, readText(app.screen)].join()).toContain(next))
   expect(asked).toHaveLength(next === '地址改为' ? 2 : 1)
+})
+
+test('whoever takes back a booking late reads before that how much comes back', async () => {
+  const app = await openApp(pages.orderCentre('services'), {
+    clock: '2026-12-24 10:00',
+    before({ world }) {
+      const order = found(
+        ordersOf(world, world.people[0]).find(({ kind, state }) => kind === 'booking' && state === 'waiting'),
+      )
+      order.slot = { date: '2026-12-24', half: slots.findIndex(({ startTime }) => startTime === '10:00') + 1 }
+      for (const other of ordersOf(world, world.people[0])) other.isHidden = other !== order
+    },
+  })
+  await app.tap('退款')
+  await app.see('现在退款，返还85%费用。确定要退款吗？')
 })

@@ -10,6 +10,7 @@ import { type BookingOrder, packageLines, type PackageOrder } from '@/api/storeO
 import { pages } from '@/components/pages'
 import { audienceOf } from '@/components/stores/audiences'
 import { open } from '@/platform/navigation'
+import { partBack } from '@/rules/cancelling'
 import { isIn, type ServiceState } from '@/rules/orderStates'
 import type { Extra, OrderAction, OrderLook } from './actions'
 
@@ -115,6 +116,12 @@ const home: ServiceKind<HomeOrder> = {
 const reviewStore = (order: BookingOrder | PackageOrder) =>
   open(pages.storeReviewForm({ id: order.storeId!, name: order.storeName }, order))
 
+/** Less comes back of what is called off late. */
+function askForMoneyBack(order: BookingOrder) {
+  const part = order.time ? partBack(order) : 1
+  return part < 1 ? `现在退款，返还${part * 100}%费用。确定要退款吗？` : '确定要退款吗？'
+}
+
 const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
 
 const booking: ServiceKind<BookingOrder> = {
@@ -133,7 +140,7 @@ const booking: ServiceKind<BookingOrder> = {
       name: '退款',
       isOffered: ({ state }) => !isIn(state, 'toPay', 'done', 'cancelled', 'refunding', 'refunded'),
       change: {
-        question: '确定要退款吗？',
+        question: askForMoneyBack,
         ...moveTo('refunding', 'refunded'),
         next: (host) => host.show('services', 'all'),
       },
