@@ -1,11 +1,9 @@
-import { toDate } from '@/common/dates'
 import { isVisited, partBack } from '@/rules/cancelling'
 import { type Cents, fromCents } from '@/rules/money'
 import { partOf } from '@/rules/prices'
 import { slots } from '@/rules/slots'
 import type { Order, OrderLine, Refund } from './orders.ts'
 import type { Amounts } from './purse.ts'
-import { clock } from '../common/time.ts'
 
 /** Goods of the online store cost cans, and only their way is paid in yuan. A group buy and every service cost yuan. */
 export const isInCans = ({ kind, isGroupBuy }: Pick<Order, 'kind' | 'isGroupBuy'>) => kind === 'goods' && !isGroupBuy
@@ -44,11 +42,8 @@ export const shortServiceTime = (order: Pick<Order, 'slot'>) => serviceTime(orde
 
 /** What comes back of a service now. The way of those who have come doesn't. */
 export function serviceBack(order: Order) {
-  const time = serviceTime(order)
-  // Whatever a buyer says, nobody has been there before the time has come.
-  const isEarly = Boolean(time) && clock() < toDate(time).getTime()
-  const appointment = { time, isAtHome: Boolean(order.atHome), state: isEarly ? undefined : order.state }
-  const part = appointment.time ? partBack(appointment) : 1
+  const appointment = { time: serviceTime(order), isAtHome: Boolean(order.atHome), state: order.state }
+  const part = partBack(appointment)
   return { price: partOf(order.total, part), postage: isVisited(appointment) ? 0 : partOf(postageLeft(order), part) }
 }
 

@@ -21,6 +21,7 @@ test.each<[now: string, isAtHome: boolean, state: OrderState, part: number]>([
   ['7:00', true, 'accepted', 0.8],
   ['7:01', true, 'accepted', 0.6],
   ['12:00', true, 'accepted', 0.6],
+  ['7:01', true, 'toReview', 0.6],
   ['12:00', true, 'toReview', 1],
   ['9:15', false, 'waiting', 1],
   ['9:16', false, 'waiting', 0.85],
@@ -28,4 +29,8 @@ test.each<[now: string, isAtHome: boolean, state: OrderState, part: number]>([
 ])('at %s, of an appointment at 9:30 (at home: %s, %s) there comes back %s', (now, isAtHome, state, part) => {
   vi.useFakeTimers({ now: new Date(`2026/12/21 ${now}`), toFake: ['Date'] })
   expect(partBack({ time: '2026-12-21 9:30', isAtHome, state })).toBe(part)
+})
+
+test('nobody is late for a time that the service tells in words', () => {
+  expect(partBack({ time: '12月21日 9:30', isAtHome: false, state: 'waiting' })).toBe(1)
 })

@@ -2,15 +2,15 @@ import { anHour, dateFields, type DateInput, toDate } from '@/common/dates'
 import { isIn, type OrderState } from './orderStates'
 
 interface Appointment {
-  time: DateInput
+  time?: DateInput
   /** Somebody comes to the pets. */
   isAtHome: boolean
   state?: OrderState
 }
 
-/** Somebody has been there, or is there now. */
-export const isVisited = ({ isAtHome, state }: Pick<Appointment, 'isAtHome' | 'state'>) =>
-  isAtHome && isIn(state, 'serving', 'toReview', 'done')
+/** Somebody has been there, or is there now. Whatever a buyer says, nobody has been before its time. */
+export const isVisited = ({ time = '', isAtHome, state }: Appointment) =>
+  isAtHome && isIn(state, 'serving', 'toReview', 'done') && !(Date.now() < toDate(time).getTime())
 
 /** All comes back of an appointment that is called off some hours before, and less later. */
 const visit = {
@@ -23,13 +23,13 @@ const visit = {
 const inStore = { steps: [{ hours: 0.25, part: 1 }], late: 0.85 }
 
 /**
- * The part of the payment that comes back now. Only the service's clock counts. Whoever complains of a visit that he has had
- * calls nothing off.
+ * The part of the payment that comes back now; the service goes by its own clock. Whoever complains of a visit that he has
+ * had calls nothing off, and nobody is late for a time that isn't a date.
  */
 export function partBack(appointment: Appointment) {
-  if (isVisited(appointment)) return 1
+  const start = toDate(appointment.time ?? '')
+  if (isVisited(appointment) || !start.getTime()) return 1
   const { steps, late } = appointment.isAtHome ? visit : inStore
-  const start = toDate(appointment.time)
   // Customers are told the whole hour.
   if (appointment.isAtHome) start.setUTCMinutes(0)
   return steps.find(({ hours }) => Date.now() <= start.getTime() - hours * anHour)?.part ?? late

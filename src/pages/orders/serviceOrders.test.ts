@@ -158,5 +158,5 @@ test('whoever takes back a booking late reads before that how much comes back', 
     },
   })
   await app.tap('退款')
-  await app.see('现在退款，返还85%费用。确定要退款吗？')
+  await app.see('现在退款，返还85%费用。 确定要退款吗？')
 })

@@ -118,8 +118,8 @@ const reviewStore = (order: BookingOrder | PackageOrder) =>
 
 /** Less comes back of what is called off late. */
 function askForMoneyBack(order: BookingOrder) {
-  const part = order.time ? partBack(order) : 1
-  return part < 1 ? `现在退款，返还${part * 100}%费用。确定要退款吗？` : '确定要退款吗？'
+  const part = partBack(order)
+  return part < 1 ? `现在退款，返还${part * 100}%费用。\n确定要退款吗？` : '确定要退款吗？'
 }
 
 const openBooking = ({ wire }: BookingOrder) => open(pages.booked(wire))
