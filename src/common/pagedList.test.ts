@@ -95,3 +95,35 @@ test('whoever deletes and reads on finds every row that is left, in whatever ord
     ).toEqual(reader.there)
   }
 })
+
+test('the first answer to a new choice counts, and an older one never takes the place of a newer one', async () => {
+  let reader!: ReturnType<typeof startReading>
+  await openComponent({
+    setup() {
+      reader = startReading(1, true)
+      return () => undefined
+    },
+  })
+  const { list, there, shown, settle, steps } = reader
+  async function answer(place: number) {
+    await steps.goOn(place)
+    await steps.goOn(place)
+  }
+  list.reload()
+  await settle()
+
+  there.push(1)
+  list.replace()
+  list.reload()
+  await answer(0)
+  expect(shown()).toEqual([0, 1])
+  await settle()
+
+  list.reload()
+  await steps.goOn()
+  there.splice(0)
+  list.reload()
+  await answer(1)
+  await settle()
+  expect(shown()).toEqual([])
+})

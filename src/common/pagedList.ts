@@ -101,7 +101,7 @@ export function usePagedList<Row>(
     if (page === 1 && latest === reply && changes !== before) return ask(1, false, joins)
     const isCurrent = beginning === beginnings
     // As long as nothing is there, the answer to an earlier question counts too.
-    const isFirst = changes === before && (isCurrent || !loaded.value.length)
+    const isFirst = changes === before && (isCurrent || !arrived)
     const isWanted = isCurrent && page > 1 ? page === arrived + 1 : isFirst
     if (outcome.end === 'done' && isWanted) {
       const { rows: fresh, total: all } = outcome.data
@@ -195,7 +195,11 @@ export function usePagedList<Row>(
     // Each deleted row has moved the later ones forward, some of them onto a page that was read before.
     const gone = read - countListed()
     const last = asked
-    if (gone > 0) asked = arrived = Math.max(0, asked - Math.ceil(gone / size))
+    if (gone > 0) {
+      asked = Math.max(0, asked - Math.ceil(gone / size))
+      // What stands there has come, even where the list is read from its start once more.
+      arrived = asked || 1
+    }
     while ((await ask(asked + 1, false, asked > 0 || Boolean(hasLeft))) && asked <= last && !finished.value);
   }
 
