@@ -1,3 +1,4 @@
+import { watchEffect } from 'vue'
 import { confirm, explain, showLoading, toast } from '@/platform/dialogs'
 import { keepsWords, type Page, stack, topPage } from '@/platform/navigation/pages'
 import type { Id } from './id'
@@ -107,11 +108,11 @@ export const over = Symbol('over')
  * be taken for news of what is done there.
  */
 async function clearUp<Answer>(page: Page, work: () => Promise<Answer>) {
-  const hide = topPage() === page ? showLoading('网络不稳，正在确认') : undefined
+  const end = watchEffect((hide) => topPage() === page && hide(showLoading('网络不稳，正在确认')))
   try {
     return await work()
   } finally {
-    hide?.()
+    end()
   }
 }
 

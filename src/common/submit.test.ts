@@ -39,6 +39,26 @@ test('whoever leaves a form in doubt is told so, and asked before he sends the s
   expect(questions).toHaveLength(1)
 })
 
+test('what is cleared up after a lost answer is told on its own page alone, and there again', async () => {
+  const app = await openApp(book)
+  app.open(pages.companyForm())
+  await app.type('公司名称', '豆豆宠物')
+  await app.type('详细地址', '人民南路 1 号')
+  app.service.lose(add)
+  const clearing = '网络不稳，正在确认'
+  await app.tap('保存')
+  await until(() => expect(app.sent(add)).toHaveLength(1))
+  const release = app.service.hold(list)
+  await app.see(clearing)
+  app.open(pages.about)
+  await app.gone(clearing)
+  app.back()
+  await app.see(clearing)
+  release()
+  await app.see('保存成功')
+  await app.gone(clearing)
+})
+
 test('whoever is asked whether to leave is not held to what the answer has overtaken', async () => {
   const app = await openApp(book)
   app.open(pages.companyForm())
