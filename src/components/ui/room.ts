@@ -4,7 +4,7 @@ import { storage } from '@/common/storage'
 declare module '@/common/storage' {
   interface StoredValues {
     /** How high the late parts of pages were when they last came, in rpx. */
-    rooms: Record<string, number>
+    partHeights: Record<string, number>
   }
 }
 
@@ -12,8 +12,9 @@ declare module '@/common/storage' {
 const unnoticed = 8
 
 /**
- * The room of a part that comes later than what lies below it. It is there from the start: as much as the part took the last
- * time, or the `usual`. What is left of it goes once nobody sees it, and a higher part comes in above what is in view.
+ * The room of a part that comes later than what lies below it, in rpx: the window may yet change its width. It is there from
+ * the start: as much as the part took the last time, or the `usual`. What is left of it goes once nobody sees it, and a higher
+ * part comes in above what is in view.
  */
 export function useRoom(
   part: Readonly<ShallowRef<HTMLElement | null>>,
@@ -23,13 +24,12 @@ export function useRoom(
     hasCome,
   }: {
     name: string
-    usual: string
+    usual: number
     /** Nothing as long as it is on its way; null where that was lost, which tells nothing of the next time. */
     hasCome: () => boolean | null | undefined
   },
 ) {
-  const last = storage.get('rooms')?.[name]
-  const room = ref(last === undefined ? usual : `calc(var(--rpx) * ${last})`)
+  const room = ref(storage.get('partHeights')?.[name] ?? usual)
   const isSeen = ref(true)
 
   const observer = new IntersectionObserver((steps) => (isSeen.value = steps.at(-1)!.isIntersecting))
@@ -38,19 +38,20 @@ export function useRoom(
 
   watch([hasCome, isSeen], async ([comes, seen], [came]) => {
     if (comes === undefined) return
+    const area = part.value!.closest('.overflow-y-auto')!
+    // A page that lies under another may have no size at all.
+    const inRpx = (px: number) => px && (px * 750) / area.clientWidth
     const { bottom, height } = part.value!.getBoundingClientRect()
     // No room is left over while nothing below could be tapped.
     const isHeld = seen && part.value!.matches(':has(~ button, ~ * button)')
-    room.value = isHeld ? `${height}px` : ''
+    room.value = isHeld ? inRpx(height) : 0
     await nextTick()
     if (!part.value) return
-    const area = part.value.closest('.overflow-y-auto')!
     const grown = part.value.getBoundingClientRect().bottom - bottom
     if (Math.abs(grown) > unnoticed && (seen || bottom <= area.getBoundingClientRect().top)) area.scrollTop += grown
     const taken = part.value.firstElementChild!.clientHeight
-    // A page that lies under another may have no height at all.
     if (comes !== came && comes === taken > 0)
-      storage.set('rooms', { ...storage.get('rooms'), [name]: (taken * 750) / area.clientWidth })
+      storage.set('partHeights', { ...storage.get('partHeights'), [name]: inRpx(taken) })
   })
 
   return room
