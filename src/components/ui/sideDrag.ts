@@ -20,10 +20,10 @@ export function sideDrag(moved: (distance: number) => void, released: (distance:
       moved(distance)
     }
 
-    function end({ pointerType }: PointerEvent) {
+    function end({ pointerType, clientX, clientY }: PointerEvent) {
       listening.abort()
       released(distance)
-      if (pointerType === 'mouse' && Math.abs(distance) > 5) dropNextClick()
+      if (pointerType === 'mouse' && Math.hypot(clientX - start, clientY - down.clientY) > 5) dropNextClick()
     }
 
     // A mouse would pick up a picture or a text.

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { pages } from '@/components/pages'
 import { confirm } from '@/platform/dialogs'
 import { open } from '@/platform/navigation'
@@ -125,4 +126,25 @@ test('the web build shows the post without its comments', async () => {
   await app.gone('说点什么')
   await app.gone('全部评论')
   expect(app.sent('/appCircle/getCircleReplay')).toEqual([])
+})
+
+test('a mouse turns the big picture without opening it; there the arrows turn it, also at the end of the row', async () => {
+  const app = await openPost(own)
+  const [first, second] = [1, 2].map((place) => app.screen.querySelector(`[alt=查看第${place}张]`)!)
+  const at = { sourcePosition: { x: 300, y: 100 }, targetPosition: { x: 100, y: 100 } }
+  await userEvent.dragAndDrop(first!, first!, at)
+  await app.see('2/2')
+  await app.wait(500)
+  expect(document.querySelector('[aria-label="图片"]')).toBeNull()
+
+  await userEvent.click(second!)
+  await app.see('2 / 2')
+  await userEvent.keyboard('{ArrowLeft}')
+  await app.see('1 / 2')
+  // This button goes with the last picture.
+  ;(await app.find('下一张')).focus()
+  await userEvent.keyboard('{ArrowRight}')
+  await app.see('2 / 2')
+  await userEvent.keyboard('{ArrowLeft}')
+  await app.see('1 / 2')
 })
