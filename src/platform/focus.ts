@@ -26,8 +26,10 @@ function goRound(panel: HTMLElement, event: KeyboardEvent) {
   const reachable = [...panel.querySelectorAll<HTMLElement>(stops)].filter(isInReach)
   const [first = panel] = reachable
   const last = reachable.at(-1) ?? panel
-  const at = document.activeElement
-  const isAtEnd = event.shiftKey ? at === first || at === panel : at === last
+  const at = document.activeElement!
+  // The rows of a list that the arrows go through are no stops, and may come after the last one.
+  const isBefore = at.compareDocumentPosition(last) & Node.DOCUMENT_POSITION_FOLLOWING
+  const isAtEnd = event.shiftKey ? at === first || at === panel : !isBefore
   if (panel.contains(at) && !isAtEnd) return
   event.preventDefault()
   ;(event.shiftKey ? last : first).focus()

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import { h } from 'vue'
-import { openComponent } from '@tests/kit'
+import { openComponent, until } from '@tests/kit'
 import { chooseRegion, cityNamedIn, cityOfCode } from './regions'
 
 test('finds a city by its name in an address, and by its four-digit code', async () => {
@@ -25,4 +26,27 @@ test('the person chooses a province, a city and a county, and begins with what h
     await app.tap('青羊区')
     expect((await next)?.map(({ name }) => name)).toEqual(['四川省', '成都市', '青羊区'])
   }
+})
+
+test('the keys alone lead to a county, also by way of another province, and never out of the sheet', async () => {
+  const app = await openComponent(() => h('p'))
+  const chosen = chooseRegion('510104')
+  await app.see('锦江区')
+  const steps = [
+    ['{ArrowDown}', '锦江区'],
+    ['{ArrowLeft}', '成都市'],
+    ['{ArrowLeft}', '四川省'],
+    ['{ArrowDown}', '贵州省'],
+    ['{Enter}', '贵阳市'],
+    ['{Enter}', '南明区'],
+    ['{Tab}{Tab}{Tab}{ArrowDown}{ArrowDown}', '云岩区'],
+  ] as const
+  for (const [keys, name] of steps) {
+    // Nobody is quicker than the lists slide in.
+    await new Promise((resolve) => setTimeout(resolve, 350))
+    await userEvent.keyboard(keys)
+    await until(() => expect(document.activeElement?.textContent).toBe(name))
+  }
+  await userEvent.keyboard(' ')
+  expect((await chosen)?.map(({ name }) => name)).toEqual(['贵州省', '贵阳市', '云岩区'])
 })
