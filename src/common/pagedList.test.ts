@@ -127,3 +127,25 @@ test('the first answer to a new choice counts, and an older one never takes the 
   await settle()
   expect(shown()).toEqual([])
 })
+
+test('a reader who comes back keeps his place, though one of its pages is lost on the way', async () => {
+  let list!: ReturnType<typeof usePagedList<Row>>
+  const asked: number[] = []
+  const load = (page: number): Reply<ListPage<Row>> => ({
+    outcome: Promise.resolve(
+      asked.push(page) === 5 ? { end: 'lost' } : { end: 'done', data: { rows: [{ id: page }], pages: 3 } },
+    ),
+  })
+  await openComponent({
+    setup() {
+      list = usePagedList(load)
+      return () => undefined
+    },
+  })
+  await list.reload()
+  await list.more()
+  await list.more()
+  await list.renew()
+  expect(list.rows.value).toEqual([{ id: 1 }, { id: 2 }, { id: 3 }])
+  expect(asked).toEqual([1, 2, 3, 1, 2, 3, 2])
+})

@@ -1,7 +1,7 @@
 import { computed, type Ref, ref, shallowRef, watch } from 'vue'
 import { whenNetworkReturns, whenPersonChanges } from './changes'
 import type { ListPage } from './read'
-import { type Failure, late, type Reply, waitFor } from './reply'
+import { type Failure, insist, late, type Reply, waitFor } from './reply'
 
 interface ListOptions<Row> {
   /** Asks for the next page whenever the end is reached, though the last one was empty. */
@@ -135,10 +135,12 @@ export function usePagedList<Row>(
     const before = changes
     asked = Math.min(asked, end)
     const beginning = ++beginnings
-    const replies = Array.from({ length: asked }, (_, place) => load(place + 1))
+    // Without one of them, its reader would be back at the first.
+    const isLatest = () => beginning === beginnings
+    const answers = Array.from({ length: asked }, (_, place) => insist(() => load(place + 1), isLatest))
     latest = undefined
-    const pages = await Promise.all(replies.map((reply) => reply.outcome))
-    if (beginning !== beginnings) return
+    const pages = await Promise.all(answers)
+    if (!isLatest()) return
     // A further page was asked for meanwhile, counted by what stood there before.
     if (latest || changes !== before) return renew()
     const fresh = pages.flatMap((page) => (page.end === 'done' ? [page.data] : []))
