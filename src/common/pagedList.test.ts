@@ -12,6 +12,18 @@ interface Row {
 
 const size = 10
 
+/** What a page makes when it opens. */
+async function inPage<Made>(make: () => Made) {
+  let made!: Made
+  await openComponent({
+    setup() {
+      made = make()
+      return () => undefined
+    },
+  })
+  return made
+}
+
 /** A list of the service, the person who reads and deletes it, and what is on its way between them. */
 function startReading(count: number, tellsPages: boolean) {
   const there = Array.from({ length: count }, (_, id) => id)
@@ -72,13 +84,7 @@ const road = fc.record({
 
 test('whoever deletes and reads on finds every row that is left, in whatever order the answers come', async () => {
   const roads = fc.sample(road, { numRuns: 500, seed: 1 })
-  let readers: ReturnType<typeof startReading>[] = []
-  await openComponent({
-    setup() {
-      readers = roads.map(({ count, tellsPages }) => startReading(count, tellsPages))
-      return () => undefined
-    },
-  })
+  const readers = await inPage(() => roads.map(({ count, tellsPages }) => startReading(count, tellsPages)))
   for (const [index, { steps, ...rest }] of roads.entries()) {
     const reader = readers[index]!
     reader.list.reload()
@@ -97,14 +103,7 @@ test('whoever deletes and reads on finds every row that is left, in whatever ord
 })
 
 test('the first answer to a new choice counts, and an older one never takes the place of a newer one', async () => {
-  let reader!: ReturnType<typeof startReading>
-  await openComponent({
-    setup() {
-      reader = startReading(1, true)
-      return () => undefined
-    },
-  })
-  const { list, there, shown, settle, steps } = reader
+  const { list, there, shown, settle, steps } = await inPage(() => startReading(1, true))
   async function answer(place: number) {
     await steps.goOn(place)
     await steps.goOn(place)
@@ -128,20 +127,14 @@ test('the first answer to a new choice counts, and an older one never takes the 
   expect(shown()).toEqual([])
 })
 
-test('a reader who comes back keeps his place, though one of its pages is lost on the way', async () => {
-  let list!: ReturnType<typeof usePagedList<Row>>
+test('a reader who comes back keeps his place, though a page of his list is lost on the way', async () => {
   const asked: number[] = []
   const load = (page: number): Reply<ListPage<Row>> => ({
     outcome: Promise.resolve(
       asked.push(page) === 5 ? { end: 'lost' } : { end: 'done', data: { rows: [{ id: page }], pages: 3 } },
     ),
   })
-  await openComponent({
-    setup() {
-      list = usePagedList(load)
-      return () => undefined
-    },
-  })
+  const list = await inPage(() => usePagedList(load))
   await list.reload()
   await list.more()
   await list.more()
